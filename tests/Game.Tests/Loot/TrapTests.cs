@@ -189,6 +189,24 @@ public sealed class TrapTests
         static bool IsTold() => MissionUI.instance!.Text.Text.Contains("Its noise calls the monsters");
     }
 
+    /// <summary>Else he takes it for a fault of the game.</summary>
+    [Theory]
+    [InlineData(0, "02 Small/Egg Timer", "The hourglass slows you down")]
+    [InlineData(1, "02 Small/Egg Timer", "The hourglass slows you down")]
+    [InlineData(0, "01 Tiny/Jealous Music Box", "The dancer turns your head")]
+    public void WhoseEyesAndLegsAFindLeadsReadsIt(int player, string find, string words)
+    {
+        using var stage = new HuntStage("Footstool", players: player + 1);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.Game.Player = player;
+        stage.PutPlayer(0f, 0f);
+        stage.Game.AsHost(() => stage.Game.World.Room.Create("Valuables/" + find, stage.Place(0f, 1.5f, 0.02f)));
+        stage.Game.Run(0.6f);
+        stage.Game.LookAt(stage.Place(0f, 1.5f, 0.12f));
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(words), 3f);
+    }
+
     /// <summary>It looks like what is worth money elsewhere.</summary>
     [Fact]
     public void NobodyTakesHoldOfLoudFurniture()

@@ -150,6 +150,25 @@ public sealed class HudWidgetTests : IDisposable
         }
     }
 
+    /// <summary>"PAID! BACK TO THE TRUCK" began with an A: it swells as it appears.</summary>
+    [Fact]
+    public void LargeWordsAtTheRimStayInThePicture()
+    {
+        const float HalfWidth = 105f;
+        PlayerAvatar.instance.tumble!.TumbleRequest(true, false);
+        AskFor(1f, static () => Say("Done"));
+        Rectangle place = BigMessageUI.instance!.Object.Get<Rectangle>();
+        float least = float.MaxValue;
+        AskFor(0.5f, () =>
+        {
+            Say("Back to the truck");
+            least = MathF.Min(least, place.CanvasCenter.X - (HalfWidth * place.Scale.X));
+        });
+        Assert.InRange(least, 0f, 20f);
+
+        static void Say(string text) => BigMessageUI.instance!.BigMessage(text, "", 25f, Color.White, Color.White);
+    }
+
     /// <summary>"On your right!" flew in over the health numbers.</summary>
     [Fact]
     public void AWarningAppearsWhereItStands()

@@ -26,6 +26,7 @@ public sealed class CarryHints : Component
     private readonly Hint way = new("Into the cart with it. Green signs lead to the extraction point") { timesLeft = 1 };
     private readonly Hint house = new("A ring marks what you can take", Wait: 0f) { timesLeft = 1 };
     private readonly Hint dancer = new("The dancer turns your head. Turn it back, and put her in a cart", Wait: 0.3f) { timesLeft = 1 };
+    private readonly Hint hourglass = new("The hourglass slows you down until you let go of it", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
     private readonly Hint noise = new("Its noise calls the monsters", Wait: 0.3f) { timesLeft = 1 };
 
@@ -48,6 +49,7 @@ public sealed class CarryHints : Component
         Offer(grip, isBeginner && held is null && clicks >= FewClicks && !InputManager.instance.InputToggleGet(InputKey.Grab));
         Offer(house, isBeginner && refusal == Aim.State.Fixed && hand is { Aiming.IsRefusedInView: true }); // later he has gone on
         Offer(dancer, held?.Object.Find<MusicBoxTrap>() is { MusicBoxPlaying: true });
+        Offer(hourglass, held?.Object.Find<ValuableWizardTimeGlass>() is { currentState: ValuableWizardTimeGlass.States.Active });
         Offer(way, thing is { impactDetector.isValuable: true, massOriginal: < TooHeavy } && RoundDirector.instance.extractionPointActive);
         Offer(weight, thing is { impactDetector.isValuable: true, massOriginal: >= TooHeavy, playerGrabbing.Count: 1 });
         Offer(noise, held?.Object.Find<Trap>() is { enemyInvestigatePrev: true } and not MusicBoxTrap);

@@ -2,6 +2,8 @@ namespace Morvane;
 
 public abstract partial class VexoUI
 {
+    protected const float Growth = 0.4f;
+
     private const float ScootTime = 0.2f;
 
     public Vector2 scootPosition;
@@ -62,7 +64,7 @@ public abstract partial class VexoUI
     }
 
     /// <summary>Shakes, swells and flashes, because the element says something new.</summary>
-    protected void CallAttention(Color flash, float growth = 0.4f)
+    protected void CallAttention(Color flash, float growth = Growth)
     {
         VexoUISpringShakeY(20f, 10f, 0.3f);
         VexoUITextFlashColor(flash, 0.2f);
