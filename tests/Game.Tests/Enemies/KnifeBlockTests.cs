@@ -1,6 +1,6 @@
 namespace Morvane.Tests;
 
-/// <summary>The knife block leaps at where somebody stands when its knives shoot up.</summary>
+/// <summary>The knife block leaps at where somebody stands as it begins to crouch.</summary>
 public sealed class KnifeBlockTests
 {
     [Theory]
@@ -32,6 +32,38 @@ public sealed class KnifeBlockTests
             stage.Expect("they shoot up", () => IsReady(stage), 3f);
             StepAside(stage, i == 0 ? DeviceKey.A : DeviceKey.D);
             Assert.Equal(100, HuntStage.Health);
+        }
+    }
+
+    /// <summary>"I sidestepped at once, and was hit about a second later": it had aimed anew. Only who comes back is hit.</summary>
+    [Theory]
+    [InlineData(0f, 2.5f, false)]
+    [InlineData(0f, 6f, false)]
+    [InlineData(0.3f, 4f, false)]
+    [InlineData(0.9f, 2.5f, false)]
+    [InlineData(1.5f, 6f, false)]
+    [InlineData(0f, 4f, true)]
+    [InlineData(0.6f, 2.5f, true)]
+    public void WhoStepsAsideFromItsFirstSignOnIsMissed(float after, float distance, bool comesBack)
+    {
+        const float TwoPaces = 1.5f;
+        using HuntStage stage = Meet(1);
+        stage.PutMonster(0f, 5f - distance, TestGame.Feet);
+        Vector3 place = TestGame.Feet;
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Game.Run(after);
+        Walk(DeviceKey.D, () => TestGame.FlatDistance(place) > TwoPaces);
+        if (comesBack)
+            Walk(DeviceKey.A, () => TestGame.FlatDistance(place) < 0.3f);
+
+        stage.Expect("it has leapt", () => stage.State == "TumbleEnd" || HuntStage.Health < 100, 5f);
+        Assert.Equal(comesBack ? 70 : 100, HuntStage.Health);
+
+        void Walk(DeviceKey key, Func<bool> until)
+        {
+            stage.Game.Press(key);
+            stage.Expect("he walks", until, 1f);
+            stage.Game.Release(key);
         }
     }
 

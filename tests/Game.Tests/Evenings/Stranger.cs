@@ -33,7 +33,7 @@ internal sealed partial class Stranger : Loner
             ("hold the box shut", Throw),
             ("grab and throw it", game.Players > 1 ? Throw : Hide), // before friends nobody hides
             ("under furniture", Hide),
-            ("out of its way", StepAside),
+            ("step aside", StepAside),
             ("look away", LookAwayFrom),
             ("step back", StepBack), // his hands are empty since the fright
         ];

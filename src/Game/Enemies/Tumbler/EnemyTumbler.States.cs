@@ -50,11 +50,16 @@ public sealed partial class EnemyTumbler
             UpdateState(State.Tell);
     }
 
-    /// <summary>Who has dodged it can't count along: nobody knows when its knives shoot up.</summary>
+    /// <summary>
+    /// It leaps to where he stands as it begins to crouch: who steps aside at the first sign has done right. Who has dodged it can't count
+    /// along: nobody knows when its knives shoot up.
+    /// </summary>
     private void StateTell()
     {
         const float Usual = 1.1f, Shortest = 0.4f, Longest = 1.6f;
-        aim = playerTarget!.Transform.Position;
+        if (stateImpulse)
+            aim = playerTarget!.Transform.Position;
+
         GatherItself();
         StandFor(misses == 0 ? Usual : World.Random.Range(Shortest, Longest), State.Ready);
     }

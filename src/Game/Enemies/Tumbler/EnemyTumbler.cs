@@ -1,7 +1,7 @@
 namespace Morvane;
 
 /// <summary>
-/// Has no legs: it hops. Whoever is near and in sight when it has made ready is leapt at, where he stands then.
+/// Has no legs: it hops. Whoever is near and in sight is leapt at, where he stands as it begins to make ready.
 /// </summary>
 public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
 {
@@ -30,7 +30,7 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
 
     public override bool IsInLeap => currentState == State.Tumble;
 
-    /// <summary>Its knives are out. It knows where it leaps to: who moves now isn't there any more.</summary>
+    /// <summary>Its knives are out: this is the last moment to step aside.</summary>
     public bool IsAboutToLeap => currentState == State.Ready;
 
     protected override State LeavingState => State.Leave;
@@ -103,9 +103,11 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
     private void Turn()
     {
         const float Fast = 1f;
-        bool looks = currentState is State.Notice or State.MoveToPlayer or State.Tell or State.Ready && HasTarget && !IsHidden();
+        bool looks = currentState is State.Notice or State.MoveToPlayer && HasTarget && !IsHidden();
         Vector3 along = (Body.velocity with { Y = 0f }).Length() > Fast ? Body.velocity : default;
-        TurnTo(looks ? playerTarget!.Transform.Position - Body.Transform.Position : along);
+        TurnTo(currentState is State.Tell or State.Ready ? aim - Body.Transform.Position
+            : looks ? playerTarget!.Transform.Position - Body.Transform.Position
+            : along);
     }
 
     private bool IsHidden() => IsViewBlocked(playerTarget!.PlayerVisionTarget.VisionTransform.Position);

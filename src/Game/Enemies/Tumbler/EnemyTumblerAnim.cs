@@ -21,7 +21,7 @@ public sealed class EnemyTumblerAnim : EnemyAnim
     public Sound sfxMoveShort = new();
     public Sound sfxMoveLong = new();
 
-    /// <summary>All its knives shoot up: who steps aside now is missed.</summary>
+    /// <summary>All its knives shoot up: who steps aside now is still missed.</summary>
     public Sound sfxKnives = new();
 
     public Sound sfxHurtColliderImpactAny = new();
