@@ -91,10 +91,42 @@ public sealed class StillFigureTests
         }
     }
 
+    /// <summary>He has it before his eyes when the coat starts, and from then on it looks after him.</summary>
+    [Fact]
+    public void WhoTakesWhatLiesAtItsFeet_RousesIt()
+    {
+        using TestGame game = Begin(Closet.Furnish, -0.2f, -0.6f);
+        TurningHead head = Find<TurningHead>(game);
+        PhysGrabObject find = ValuableDirector.instance.valuableList
+            .MinBy(find => TestGame.FlatDistance(find.Transform.Position - head.Transform.Position + TestGame.Feet))!.physGrabObject;
+        game.LookAt(find.midPoint);
+        game.Run(1f);
+        Assert.False(HasStarted());
+        game.Press(DeviceKey.MouseLeft);
+        Assert.True(game.RunUntil(() => find.grabbed, 1f));
+        Assert.False(game.RunUntil(HasStarted, 0.2f));
+        Assert.True(game.RunUntil(HasStarted, 0.6f));
+
+        game.WalkTo(HuntStage.FieldOf(game.World).PointToWorld(new Vector3(0.6f, 0f, -3f)));
+        game.Run(1f);
+        Assert.True(find.grabbed);
+        Assert.InRange(Easing.Angle(head.Transform.Forward, TestGame.Eyes.Position - head.Transform.Position), 0f, 5f);
+        Vector3 found = head.Transform.Forward;
+        game.Player = 0;
+        Assert.InRange(Vector3.Distance(found, Find<TurningHead>(game).Transform.Forward), 0f, 0.15f);
+
+        bool HasStarted() => head.limbs.All(static limb => Easing.Angle(limb.Piece.LocalRotation, Quaternion.Identity) > 3f);
+    }
+
     private static TestGame Begin(Action<RoomKit> furnish, float x, float z)
     {
         TestGame game = new TestGame(
-            HuntStage.Folder, prepare: world => HuntStage.AddLevel(world, (kit, _) => furnish(kit)), players: 2).Begin();
+            HuntStage.Folder, players: 2, prepare: world =>
+            {
+                HuntStage.AddLevel(world, (kit, _) => furnish(kit));
+                world.Resources.Find<Level>("Level/" + HuntStage.Folder)!.ValuablePresets.Add(
+                    new LevelValuables { tiny = [world.Templates["Valuables/01 Tiny/Pocket Watch"]] });
+            }).Begin();
         game.Player = 1;
         PlayerController.instance.Transform.Position = HuntStage.FieldOf(game.World).PointToWorld(new Vector3(x, 0.05f, z));
         game.Run(0.3f);

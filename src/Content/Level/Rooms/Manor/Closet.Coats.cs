@@ -10,27 +10,40 @@ public static partial class Closet
     /// <summary>It no longer closes over whoever is in it. Its gloves are still in the sleeves.</summary>
     private static void AddGreatCoat(RoomKit kit)
     {
-        AddCloth(kit);
-        AddWaistcoat(kit);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            AddSleeve(kit, side);
             kit.Hangings(side * 1.26f, 0f, -0.05f, 0.2f, 2.8f, 0.9f);
             kit.Post(side * 1.14f, 0.5f, 0.85f, 0.5f, 1.6f, 0.5f);
         }
 
         kit.Hangings(0f, 0f, 0.16f, 2.3f, 2.9f, 1.9f); // nobody presses his nose against the belly
+        Transform hat = null!, left = null!, right = null!;
+        Transform coat = kit.Moving("Coat", 0f, 0f, -0.3f, part =>
+        {
+            AddCoat(part);
+            hat = part.Moving("Hat", 0f, 3.05f, 0.28f, AddHat);
+            left = part.Moving("Sleeve", -0.9f, 2.55f, 0f, static sleeve => AddSleeve(sleeve, -1f));
+            right = part.Moving("Sleeve", 0.9f, 2.55f, 0f, static sleeve => AddSleeve(sleeve, 1f));
+        });
+        TurningHead.Add(
+            hat, new Vector2(34f, 60f), "PlayerAvatar/slideSound", "GreatSleeper/soundRoll", new(coat, new Vector3(14f, 0f, 0f), 20f),
+            new(left, new Vector3(-24f, 0f, 25f)), new(right, new Vector3(-24f, 0f, -25f)));
+        kit.Lamp(0f, 1.9f, 2f, new Color(1f, 0.5f, 0.25f), 3.6f, 7f, Flicker.Candle);
+        kit.Turned(
+            0f, 0f, 0.1f, new Look(Surface.Carpet, 0.4f, 0.3f, 0.16f), 14, (1f, 0f), (1f, 0.015f), (0f, 0.016f));
+        kit.Loot(ValuableVolume.Type.Tiny, 0.3f, 0f, 1.25f);
+    }
+
+    private static void AddCoat(RoomKit kit)
+    {
+        AddCloth(kit);
+        AddWaistcoat(kit);
         kit.Tube(
             new Look(Surface.Fur, 0.34f, 0.24f, 0.15f), 0.13f, 7, new Vector3(0.62f, 2.3f, 0.62f),
             new Vector3(0.42f, 2.86f, 0.36f), new Vector3(0f, 3f, -0.2f), new Vector3(-0.42f, 2.86f, 0.36f),
             new Vector3(-0.62f, 2.3f, 0.62f));
         kit.Box(0f, 1.75f, 0.9f, 1f, 0.34f, 0.03f, Looks.Paper.Shade(0.6f), 0.01f);
         kit.Text("XXXXXL", 0f, 1.92f, 0.93f, 0.27f, new Color(0.1f, 0.02f, 0.02f), board: 1f);
-        TurningHead.Add(kit.Moving("Hat", 0f, 3.05f, 0.28f, AddHat), new Vector2(34f, 60f), "PlayerAvatar/slideSound");
-        kit.Lamp(0f, 1.9f, 2f, new Color(1f, 0.5f, 0.25f), 3.6f, 7f, Flicker.Candle);
-        kit.Turned(
-            0f, 0f, 0.1f, new Look(Surface.Carpet, 0.4f, 0.3f, 0.16f), 14, (1f, 0f), (1f, 0.015f), (0f, 0.016f));
-        kit.Loot(ValuableVolume.Type.Tiny, 0.3f, 0f, 1.25f);
     }
 
     private static void AddCloth(RoomKit kit) =>

@@ -113,7 +113,7 @@ public static partial class Tunnel
         kit.Arm(1f, coat, new(0.43f, 1.26f, 0.08f), new(0.42f, 1.56f, 0.18f), roll: -8f, hand: new(Curl: 8f, Spread: 1.6f));
         Transform head = kit.Moving("Head", 0f, 1.62f, 0.02f, part => part.Head(
             coat, new(0.05f, 0.014f, Smile: 0.018f, Lids: 0.1f, HasTeeth: true, HasTears: true), yaw: -6f, roll: 9f));
-        TurningHead.Add(head, new Vector2(14f, 55f), "House Door/moveLoopEnd");
+        TurningHead.Add(head, new Vector2(14f, 55f), "House Door/moveLoopEnd", "House Door/moveLoopEnd");
     }
 
     private static void AddReaching(RoomKit kit, Look coat)
