@@ -41,6 +41,9 @@ public sealed partial class PlayerController
     private bool IsParted =>
         WayToLoad is { } way && World.Physics.Ray(Transform.Position + Vector3.UnitY, way, way.Length(), out _, Fixed);
 
+    /// <summary>He looks at nothing but the way, and may be out of breath.</summary>
+    private bool Flees => !Crouching && (sprinting || HudVoices.IsHunted);
+
     /// <summary>Who gets on, be it along a wall, is left alone, but for who would glide away from what he leads.</summary>
     private Vector3 FindWayPast(Vector3 wanted)
     {
@@ -108,7 +111,7 @@ public sealed partial class PlayerController
 
     /// <summary>
     /// Who runs head-on against the edge of a doorway, or of another way as narrow, glides into it as if he had come aslant. Who
-    /// sprints wants to get on: he also comes round whatever has an end. So does who backs off, and can't see what is behind him.
+    /// flees wants to get on: he also comes round whatever has an end. So does who backs off, and can't see what is behind him.
     /// </summary>
     private Vector3 FindWayToGap(Vector3 ahead)
     {
@@ -116,9 +119,11 @@ public sealed partial class PlayerController
         if (World.Physics.SphereCast(chest, 0.2f, ahead, 0.3f, out RayHit wall, Fixed))
             way = FindWayBeside(Rotations.Direction(-wall.Normal with { Y = 0f }), ahead, Fixed);
 
-        bool isFree = sprinting && PhysGrabber.instance is not { grabbed: true };
-        bool isBlind = BacksOff(ahead) && !HasRoom(ahead * GapDepth, Steps);
-        return way == Vector3.Zero && (isFree || isBlind) ? FindWayBeside(ahead, ahead, Steps) : way;
+        bool backsOff = BacksOff(ahead), isLaden = PhysGrabber.instance is { grabbed: true };
+        bool isFree = !isLaden || PhysGrabber.instance is { grabbedPhysGrabObject.IsLoad: true };
+        int solids = isLaden && !backsOff ? Fixed : Steps; // what he carries ahead of him is not in his way
+        bool isHeld = way == Vector3.Zero && (backsOff || (Flees && isFree)) && !HasRoom(ahead * GapDepth, solids);
+        return isHeld ? FindWayBeside(ahead, ahead, solids) : way;
     }
 
     /// <summary>Also aside, but for who only aims with what he holds. Who crouches may be hiding, and stays where he is.</summary>
@@ -133,8 +138,8 @@ public sealed partial class PlayerController
         // Metres aside; and who moves away from a gap by more than this share of his speed doesn't mean it. Who has only missed it, and
         // meets its far post aslant, does.
         const float Farthest = 1.05f, TurnedAway = 0.75f;
-        float reach = sprinting ? Farthest : 0.75f;
-        bool wantsToGetOn = sprinting || BacksOff(ahead);
+        float reach = Flees ? Farthest : 0.75f;
+        bool wantsToGetOn = Flees || BacksOff(ahead);
         var right = new Vector3(inward.Z, 0f, -inward.X);
         ReadOnlySpan<(Vector3, bool)> sides = [(right, HasLoadIn(right, inward)), (-right, HasLoadIn(-right, inward))];
         for (float way = 0.15f; way <= Farthest; way += 0.15f)
