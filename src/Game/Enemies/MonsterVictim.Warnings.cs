@@ -30,6 +30,9 @@ public sealed partial class MonsterVictim
 
     private const float AdviceTime = 3f;
 
+    /// <summary>Seconds after which nobody reads on, though it is still about to strike.</summary>
+    private const float LongestAdvice = 20f;
+
     /// <summary>Seconds after a look in which he knows where it was.</summary>
     private const float Memory = 1f;
 
@@ -203,7 +206,8 @@ public sealed partial class MonsterVictim
             Needs(lesson, once: true, isVictim: subject.Controller.Threatens(player));
 
         bool isOver = isUnseen && age > TimeToRedden && DangerRim.instance is { IsRed: false };
-        if (age >= AdviceTime || isFound || isOver || (isUnseen && news is not null && HasFaced(news)))
+        bool isRead = age >= (news is null && IsAboutToStrike(subject) ? LongestAdvice : AdviceTime);
+        if (isRead || isFound || isOver || (isUnseen && news is not null && HasFaced(news)))
             subject = null;
 
         if (HudVoice.Line.MustWait())
@@ -222,6 +226,11 @@ public sealed partial class MonsterVictim
             unnamed = null; // he is up, and knows what helps
         }
     }
+
+    /// <summary>What helps against it he needs until it has struck, or has gone.</summary>
+    private bool IsAboutToStrike(Enemy? enemy) => enemy is not null && !isUnseen && lesson.Length > 0 && enemy.Controller.Threatens(player)
+        && IsAbout(enemy.EnemyParent) && player.truce.Why != Truce.Reason.ThrownDown
+        && Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position) < Felt;
 
     /// <summary>He can't get up yet, nor do anything else.</summary>
     private static bool IsHelpless => TumbleUI.instance is { canExit: false };
@@ -244,11 +253,15 @@ public sealed partial class MonsterVictim
         return !enemy.Controller.Threatens(player) ? danger : danger + (CanFind(enemy) ? 2f * AfterHim : AfterHim);
     }
 
-    /// <summary>He can read it in peace, unless something worse shows up, or the truck drives off with him.</summary>
+    /// <summary>
+    /// He can read it in peace, unless something worse shows up, or the truck drives off with him. <see cref="Speak"/> ends it.
+    /// </summary>
     private void Tell(Enemy about, string advice, string name = "", Func<bool>? until = null)
     {
         (subject, lesson, toldAt, unnamed, isUnseen) = (about, advice, World.Time, null, false);
-        Say(name + advice, () => subject != about || player.truce.Why == Truce.Reason.Leaving || until?.Invoke() == true, about);
+        Say(
+            name + advice, () => subject != about || player.truce.Why == Truce.Reason.Leaving || until?.Invoke() == true, about,
+            LongestAdvice);
     }
 
     /// <summary>
@@ -274,12 +287,12 @@ public sealed partial class MonsterVictim
     }
 
     /// <summary>In place of any other line. Large only where there is something to fear.</summary>
-    private static void Say(string advice, Func<bool>? until = null, Enemy? about = null)
+    private static void Say(string advice, Func<bool>? until = null, Enemy? about = null, float time = AdviceTime)
     {
         if (about is { Controller.IsHarmless: true })
             MissionUI.instance?.Answer(advice, until);
         else
-            MissionUI.instance?.Warn(advice, AdviceTime, until, about?.CenterTransform.Position);
+            MissionUI.instance?.Warn(advice, time, until, about?.CenterTransform.Position);
     }
 
     private bool IsNear(Enemy enemy) => Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position) < Near;

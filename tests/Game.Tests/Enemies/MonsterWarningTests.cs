@@ -23,8 +23,9 @@ public sealed class MonsterWarningTests
     }
 
     /// <summary>
-    /// What only stands there keeps its secret, until it is after him: he has been afraid of it by then. High chair and teeth hunt nobody
-    /// who has neither loot nor company, and a hen is told of below.
+    /// What only stands there keeps its secret, until it is after him: he has been afraid of it by then. The words stay until it has
+    /// struck: "when its knives shoot up" had faded just as they did. High chair and teeth hunt nobody who has neither loot nor company,
+    /// and a hen is told of below.
     /// </summary>
     [Theory]
     [EachMonster("ColdFeet", "Charlady", "CoatStand", "HighChair", "FalseTeeth", "TeaCosy")]
@@ -40,9 +41,16 @@ public sealed class MonsterWarningTests
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
         stage.Expect("it is after him", () => stage.Enemy.Controller.Threatens(PlayerAvatar.instance), 3f);
         stage.Expect("he reads it", IsTold, 0.5f);
-        stage.Expect("it is gone", () => !IsTold(), 3.3f);
+        stage.Expect("it has struck, or is off", () => !IsAboutToStrike() || !SpeaksOfIt(), 15f);
+        Assert.False(IsAboutToStrike());
+        stage.Expect("he has read it", () => !SpeaksOfIt(), monster == "GlassEye" ? 20f : 3.3f); // which burns him for as long as it can
 
-        bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
+        bool IsTold() => SpeaksOfIt() && MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice);
+
+        bool SpeaksOfIt() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Parent.enemyName);
+
+        bool IsAboutToStrike() => HuntStage.Health == 100 && stage.Enemy.Controller.Threatens(PlayerAvatar.instance)
+            && Vector3.Distance(stage.Enemy.CenterTransform.Position, TestGame.Feet) < 6.5f;
     }
 
     /// <summary>Who has met it can't count along any more, and has time to move all the same.</summary>
@@ -175,7 +183,7 @@ public sealed class MonsterWarningTests
         stage.Expect("he reads it again", IsTold, 1f);
         for (int i = 0; i < 3; i++)
         {
-            stage.Expect("he knows it now", () => !IsTold(), 4f);
+            stage.Expect("he knows it now", () => !IsTold(), 21f);
             Assert.False(stage.Game.RunUntil(IsTold, 4f));
             stage.MakeItLeave();
             stage.Game.Run(16f);
@@ -208,6 +216,7 @@ public sealed class MonsterWarningTests
         PlayerAvatar.instance.truce.Break();
         stage.PutMonster(0f, 0f, TestGame.Feet);
         stage.Expect("he reads what helps", () => IsHuntedAgain() && Reads(stage.Enemy.advice), 5f);
+        stage.MakeItLeave();
         stage.Expect("he has read it", () => !Reads(stage.Enemy.advice), 6f);
         Assert.Equal(1, RunManager.instance.lessons[stage.Enemy.advice]);
 
