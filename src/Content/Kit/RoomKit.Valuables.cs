@@ -19,7 +19,19 @@ public sealed partial class RoomKit
     public void Loot(ValuableVolume.Type size, float x, float y, float z, float yaw = 0f, bool takesEffort = false) =>
         AddLoot(room, size, x, y, z, yaw).TakesEffort = takesEffort;
 
-    /// <summary>The same, with things that stand there when the level has no valuable left for the place.</summary>
+    /// <summary>
+    /// From a start room: the first find, behind the front door, where every room is free; so far in that who opens it sees it above
+    /// his flashlight.
+    /// </summary>
+    public void LootBehindFrontDoor()
+    {
+        SceneObject spot = room.Child("First Find");
+        spot.Transform.LocalPosition = new Vector3(0.5f, 0f, (Size / 2f) + 3.4f);
+        spot.Transform.LocalAngles = new Vector3(0f, 180f, 0f);
+        spot.Add<ValuableVolume>().VolumeType = ValuableVolume.Type.Small;
+    }
+
+    /// <summary>Such a place, with things that stand there when the level has no valuable left for the place.</summary>
     public void LootOr(
         ValuableVolume.Type size, float x, float y, float z, float yaw, Action<RoomKit> things)
     {

@@ -64,8 +64,6 @@ public sealed partial class ValuableDirector
 
     private static Module? RoomOf(ValuableVolume volume) => volume.Object.FindAbove<Module>();
 
-    private static bool IsInFirstRoom(ValuableVolume volume) => RoomOf(volume) is { First: true };
-
     /// <summary>At least so many; neighbours on the grid have a door between them.</summary>
     private static int DoorsFromFirstRoom(ValuableVolume volume)
     {
@@ -73,10 +71,10 @@ public sealed partial class ValuableDirector
         return RoomOf(volume) is { } room ? Math.Abs(room.GridX - level.FirstX) + room.GridY : 0;
     }
 
-    /// <summary>Whoever leaves the truck finds something in the first room that he can carry.</summary>
+    /// <summary>Whoever opens the front door has something before him that he can carry. Its place hangs on the start room.</summary>
     private static void BeginNearTruck(SizeClass light)
     {
-        int near = light.Volumes.FindIndex(IsInFirstRoom);
+        int near = light.Volumes.FindIndex(static place => RoomOf(place) is { StartRoom: true });
         if (near <= 0)
             return;
 

@@ -27,8 +27,35 @@ public sealed class FillTests
         }
 
         Assert.Empty(game.World.FindAll<ValuableVolume>(alsoInactive: true));
-        Assert.Contains(valuables, static valuable => valuable is { volumeType: ValuableVolume.Type.Small }
-            && valuable.Object.FindAbove<Module>() is { First: true });
+    }
+
+    /// <summary>Else he tries lamps and chairs first, and learns that nothing here can be taken.</summary>
+    [Fact]
+    public void WhoOpensTheFrontDoorSeesAFindBeforeHim()
+    {
+        HashSet<string> rooms = [];
+        for (int seed = 1; seed <= (TestGame.IsLong ? 200 : 16); seed++)
+        {
+            using TestGame game = new TestGame(seed % 4 == 0 ? "IceStation" : "Manor", seed).Begin();
+            Module first = game.World.FindAll<Module>().Find(static room => room.First)!;
+            string name = $"{first.Object.Name}, turned by {first.Transform.Angles.Y:0}, of seed {seed}";
+            Vector3 door = first.Transform.Position - (LevelGenerator.RoomWidth / 2f * Vector3.UnitZ);
+            Vector3 eyes = door + new Vector3(0f, 1.6f, -0.4f);
+            ValuableObject? find = game.World.FindAll<ValuableObject>().Find(valuable =>
+                valuable.volumeType == ValuableVolume.Type.Small && Vector3.Distance(valuable.Transform.Position, door) < 3.8f
+                && valuable.Transform.Position.Z > door.Z + 2.5f);
+            Assert.True(find is not null, "Nothing lies behind the door of " + name);
+            Vector3 way = find.physGrabObject.midPoint - eyes;
+            Assert.False(
+                game.World.Physics.Ray(eyes, way, way.Length() - 0.3f, out RayHit hit, 1 << Layers.Default),
+                $"{hit.Collider?.Object.Name} hides it in {name}");
+            Vector3 before = find.Transform.Position;
+            game.Run(1f);
+            Assert.True(Vector3.Distance(before, find.Transform.Position) < 0.15f, "It has no room in " + name);
+            rooms.Add(first.Object.Name);
+        }
+
+        Assert.InRange(rooms.Count, 6, 99);
     }
 
     [Fact]

@@ -10,6 +10,7 @@ public static class Drive
 
     public static void Furnish(RoomKit kit)
     {
+        kit.LootBehindFrontDoor();
         AddHouse(kit);
         ExtractionMachine.AddTo(kit, 3.7f, -4.7f); // a way to run, once it has been paid
         AddPorch(kit);

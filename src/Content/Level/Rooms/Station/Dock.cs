@@ -9,6 +9,7 @@ public static class Dock
 
     public static void Furnish(RoomKit kit)
     {
+        kit.LootBehindFrontDoor();
         ExtractionMachine.AddTo(kit, 3.6f, -4.4f); // a way to run, once it has been paid
         AddHouse(kit);
         AddSign(kit);
