@@ -82,6 +82,53 @@ public sealed class CartDriveTests
         Assert.InRange(drives, 12, 1000);
     }
 
+    /// <summary>Over a bad line his copies of cart and load come late, each by itself: now and then one lies beside the other.</summary>
+    [Fact]
+    public void NoFriendReadsThatSomethingFellOutWhileAllLiesInTheCart()
+    {
+        using TestGame game = new TestGame("IceStation", players: 2).Begin();
+        (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (5, 6, 0.3f);
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        List<string> faults = [];
+        int drives = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            if (!SetUp(game, side, cart, 0f, 0f))
+                continue;
+
+            List<PhysGrabObject> load = Load(game, cart);
+            game.Player = 1;
+            PlayerController.instance.Transform.Position = side.Place(new Vector3(0f, 0.05f, -4f));
+            game.Player = 0;
+            game.Run(1f);
+            if (game.GraspHandle(cart))
+            {
+                drives++;
+                side.Face(0f);
+                side.Walk(game, sprints: true, 4f, feet => Reads(1) || (feet.Z > 0.5f && side.Seen(cart.rb.Position).Z > 0.8f));
+            }
+
+            game.Release(DeviceKey.MouseLeft);
+            if (game.RunUntil(() => Reads(1), 1.5f) && load.TrueForAll(static thing => thing.impactDetector!.inCart))
+                faults.Add($"{side.Doorway.Position:0} {side.Facing}");
+
+            load.ForEach(static thing => thing.DestroyPhysGrabObject());
+            game.Run(0.5f);
+        }
+
+        Assert.True(faults.Count == 0, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
+        Assert.InRange(drives, 6, 1000);
+
+        bool Reads(int player)
+        {
+            game.Player = player;
+            bool isTold = ItemInfoExtraUI.instance is { messageTimer: > 0f } line
+                && line.Text.Text.Contains("fell out", StringComparison.Ordinal);
+            game.Player = 0;
+            return isTold;
+        }
+    }
+
     /// <summary>He lays them in by hand, walks through, and turns aside: none stays behind in the doorway.</summary>
     [Fact]
     public void TallBoxesStandSideBySideInTheCartAndStayThere()
