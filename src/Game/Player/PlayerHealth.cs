@@ -119,10 +119,10 @@ public sealed partial class PlayerHealth : Component
             (health, maxHealth) = (PlayerAvatar.instance.playerHealth.health, PlayerAvatar.instance.playerHealth.maxHealth);
 
         if (!isMenuAvatar && View.IsMine)
-        {
             KeepEyes();
+
+        if (!isMenuAvatar && health <= BadlyHurt && GameDirector.instance.fpsImpulse1)
             TellWhatHeals();
-        }
 
         FadeEyes();
         if (materialEffect)

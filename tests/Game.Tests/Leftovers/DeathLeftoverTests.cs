@@ -121,6 +121,8 @@ public sealed class DeathLeftoverTests
     {
         for (var tip = DataDirector.Setting.TutorialJumping; tip <= DataDirector.Setting.TutorialShop; tip++)
             DataDirector.instance.SettingValueSet(tip, 3);
+
+        TutorialDirector.instance!.playerHealed = true; // who comes back is badly hurt for a moment
     }
 
     private static void Press(TestGame game, params ReadOnlySpan<DeviceKey> keys)
