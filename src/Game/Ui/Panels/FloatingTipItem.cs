@@ -10,6 +10,9 @@ public sealed class FloatingTipItem : Component
 
     private const float Margin = 36f;
 
+    /// <summary>It is whole for most of its time: through a pale one shines whatever sign hangs behind it.</summary>
+    private const float FadeSpeed = 4f;
+
     private Rectangle rectTransform = null!;
     private Vector2 start;
     private float elapsed;
@@ -65,6 +68,6 @@ public sealed class FloatingTipItem : Component
     {
         float rise = Easing.Smooth(elapsed / floatDuration);
         rectTransform.Position = start + new Vector2(0f, floatDistance * rise);
-        rectTransform.Opacity = 1f - Easing.Share(floatDuration, floatDuration + fadeDuration, elapsed);
+        rectTransform.Opacity = MathF.Min(FadeSpeed * (1f - Easing.Share(floatDuration, floatDuration + fadeDuration, elapsed)), 1f);
     }
 }
