@@ -72,6 +72,9 @@ public static class Looks
 
     public static readonly Color Ember = new(1f, 0.3f, 0.06f);
 
+    /// <summary>What embers and flames throw on floors and walls: at the edge of the picture, red would be a monster.</summary>
+    public static readonly Color Firelight = new(1f, 0.5f, 0.16f);
+
     /// <summary>Of what the head office writes on its boards.</summary>
     public static readonly Color Ink = new(0.36f, 0.03f, 0.02f);
 }

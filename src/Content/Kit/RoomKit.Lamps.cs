@@ -18,7 +18,7 @@ public sealed partial class RoomKit
         light.CastsShadows = true;
         light.IsFixed = true;
         var prop = place.Add<PropLight>();
-        (prop.lightComponent, prop.isHearth) = (light, color == Looks.Ember);
+        (prop.lightComponent, prop.isHearth) = (light, color == Looks.Firelight);
         lamps.Add(light);
         return light;
     }
@@ -137,11 +137,11 @@ public sealed partial class RoomKit
             x + (((0.16f * u) + (0.5f * v) - 0.4f) * width), y + ((0.15f + (0.6f * v)) * height), z + 0.004f), glass.Shade(1.4f));
     }
 
-    /// <summary>In a dyed room warm lamps burn like old gas, and cold ones amber. Embers and alarms stay red.</summary>
+    /// <summary>In a dyed room warm lamps burn like old gas, and cold ones amber. Fires and alarms stay as they are.</summary>
     private Color LightOf(Color color)
     {
         bool isRed = color is { G: < 0.4f, B: < 0.2f };
-        if (!Mesh.IsDyed || isRed)
+        if (!Mesh.IsDyed || isRed || color == Looks.Firelight)
             return color;
 
         return color.R > color.B ? new Color(0.5f, 0.9f, 0.72f) * color.R : new Color(1f, 0.58f, 0.28f) * color.B;

@@ -25,6 +25,9 @@ public sealed partial class Room
     /// <summary>All in the room, this player included, by number.</summary>
     public IReadOnlyList<RoomPlayer> Players => players;
 
+    /// <summary>The name of the master of this session or, once it is over, of the last one. As he chose it.</summary>
+    public string HostName { get; private set; } = "";
+
     /// <summary>New players may join. Closed while a level runs. The master decides.</summary>
     public bool IsOpen
     {
@@ -133,6 +136,7 @@ public sealed partial class Room
     {
         (line, joining) = (open, null);
         players = open.Players;
+        HostName = FindPlayer(MasterPlayer)?.Name ?? "";
         heard[MasterPlayer] = world.RealTime;
         if (!IsMaster)
             (epoch, followedEpoch) = (AnyScene, AnyScene); // the host counts the scenes from now on

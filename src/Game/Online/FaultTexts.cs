@@ -27,7 +27,7 @@ public static class FaultTexts
         RoomFault.HostLeft => "Host disconnected",
         RoomFault.LineDead => "the line went dead.",
         RoomFault.ServerOff => "the server was switched off.",
-        RoomFault.Nonsense => "your game talked nonsense. Start it again.",
+        RoomFault.Nonsense => "you were thrown out, for your game talked nonsense. Start it again.",
         RoomFault.Replaced => "you have joined from another window.",
         _ => "",
     };

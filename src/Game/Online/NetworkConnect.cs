@@ -182,8 +182,8 @@ public sealed class NetworkConnect : Component
         if (NetworkManager.instance.IsAlive())
             return;
 
-        Log.Info($"Disconnected from server for reason {cause}");
-        GoHome("Disconnected", "Cause: " + FaultTexts.Of(cause));
+        NetworkManager.TellWhySessionEnded(cause);
+        GoHome();
     }
 
     private void GoHome(string header, string body)

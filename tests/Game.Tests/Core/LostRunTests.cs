@@ -2,7 +2,8 @@ namespace Morvane.Tests;
 
 public sealed class LostRunTests
 {
-    private const string HostLeft = "Cause: Host disconnected. Your run is kept: go on when they host again.";
+    private const string HostLeft =
+        "Cause: Host disconnected. Player 1 has left. The evening is over. Your run is kept: go on when they host again.";
 
     /// <summary>Giving up alone: a verdict that can be read, then a run that begins anew.</summary>
     [Fact]

@@ -40,10 +40,12 @@ public sealed class LobbyTests
         TolvarRelayManager.Instance.UpdateLobbyData(new() { ["Region"] = "Attic" });
         friends.Expect("both read it", static () => SteamManager.instance.GetLobbyData("Region") == "Attic", 5f, 0, 1);
 
-        friends.As(0).Quit();
+        friends.As(0);
+        string name = ForeignText.Show(SteamManager.instance.SteamName, ForeignText.LongestName);
+        friends[0].Quit();
         friends.Expect("the guest is alone", () => IsPlaying && MainMenuOpen.IsOpen, 60f, 1);
         friends.As(1);
-        Assert.Equal("Cause: Host disconnected", MenuManager.instance.pagePopUpScheduledBodyText);
+        Assert.Equal($"Cause: Host disconnected. {name} has left. The evening is over.", MenuManager.instance.pagePopUpScheduledBodyText);
         Assert.Equal((0, null), (GameManager.instance.gameMode, SteamManager.instance.currentLobby));
     }
 

@@ -193,7 +193,7 @@ public static partial class Bath
         }
 
         kit.Noise("Boiler", 0f, 1f, 0.75f);
-        kit.Lamp(0f, 0.75f, 1.9f, Looks.Ember, 3.4f, 6f, Flicker.Fire);
+        kit.Lamp(0f, 0.75f, 1.9f, Looks.Firelight, 3.4f, 6f, Flicker.Fire);
         kit.Loot(ValuableVolume.Type.Small, 1.5f, 0f, 0.3f);
         kit.LootOr(
             ValuableVolume.Type.Medium, -2f, 0f, 0.1f, 0f,

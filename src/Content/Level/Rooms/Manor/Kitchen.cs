@@ -139,7 +139,7 @@ public static partial class Kitchen
         // One rail for towels: three short ones would be handles.
         kit.Tube(Looks.Brass, 0.02f, 4, new Vector3(-1.2f, 0.92f, 1.08f), new Vector3(1.2f, 0.92f, 1.08f));
         kit.Noise("Hearth", 0f, 0.6f, 0.8f);
-        kit.Lamp(0f, 0.8f, 1.7f, Looks.Ember, 4f, 6.5f, Flicker.Fire);
+        kit.Lamp(0f, 0.8f, 1.7f, Looks.Firelight, 4f, 6.5f, Flicker.Fire);
         kit.Tube(Looks.Iron, 0.16f, 8, new Vector3(0.9f, 1.1f, 0.3f), new Vector3(0.9f, kit.Ceiling, 0.3f));
         kit.TablePlate(-0.75f, 1.14f, 0.5f, 0.5f, 0.5f);
         kit.Turned(

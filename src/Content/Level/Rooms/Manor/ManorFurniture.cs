@@ -68,7 +68,7 @@ internal static class ManorFurniture
                 new Vector3(start + 0.1f, 0.17f + i % 3 * 0.08f, 0.34f));
         }
 
-        kit.Fire(0f, 0.14f, 0.4f, kit.Lamp(0f, 0.6f, 0.95f, Looks.Ember, power, 6.5f, Flicker.Fire));
+        kit.Fire(0f, 0.14f, 0.4f, kit.Lamp(0f, 0.6f, 0.95f, Looks.Firelight, power, 6.5f, Flicker.Fire));
         kit.Noise("Hearth", 0f, 0.5f, 0.5f);
         kit.WallMark(Stain.Soot, 0f, 1.25f, 2f, 1.1f, standsOut: 0.612f);
     }

@@ -212,7 +212,7 @@ public static partial class Workshop
                 new Vector3(0f, 2.9f, 0.1f));
             kit.Solid(0f, 0f, 0.8f, 0.85f, 1.2f, 0.85f);
             kit.Noise("Hearth", 0f, 0.6f, 0.8f);
-            kit.Lamp(0f, 0.75f, 1.8f, Looks.Ember, 7f, 9f, Flicker.Fire);
+            kit.Lamp(0f, 0.75f, 1.8f, Looks.Firelight, 7f, 9f, Flicker.Fire);
             kit.WallMark(Stain.Soot, 0f, 2.6f, 1.6f, 1.6f);
             kit.Loot(ValuableVolume.Type.Small, 1.3f, 0f, 0.2f);
             kit.Loot(ValuableVolume.Type.Tiny, -1.2f, 0f, 0.2f);

@@ -136,7 +136,7 @@ public static partial class Bunks
             Looks.Iron.Shade(0.6f), 0.1f, 7, new Vector3(0f, 1f, -0.1f), new Vector3(0f, 2.2f, -0.1f),
             new Vector3(0f, kit.Ceiling, -0.1f));
         kit.Grate(0f, 0.34f, 0.44f, 0.34f, 0.32f);
-        kit.Lamp(0f, 0.7f, 1.1f, Looks.Ember, 6f, 8.5f, Flicker.Fire);
+        kit.Lamp(0f, 0.7f, 1.1f, Looks.Firelight, 6f, 8.5f, Flicker.Fire);
         kit.Solid(0f, 0f, 0f, 0.8f, 1.05f, 0.8f, stopsLight: false);
         kit.Noise("Hearth", 0f, 0.6f, 0f);
         for (int i = 0; i < 6; i++)

@@ -79,7 +79,7 @@ public static partial class Lab
             kit.Solid(0f, 0f, 0f, 0.3f, 1.9f, 0.3f, stopsLight: false);
         }
 
-        kit.Lamp(-1.2f, 1.9f, 1.9f, Looks.Ember, 2.6f, 5f, Flicker.Fire);
+        kit.Lamp(-1.2f, 1.9f, 1.9f, Looks.Firelight, 2.6f, 5f, Flicker.Fire);
         kit.Tube(
             Looks.Black, 0.04f, 5, new Vector3(6.3f, 0.04f, -3.2f), new Vector3(4.6f, 0.04f, -2.6f),
             new Vector3(3.6f, 0.04f, -1.2f), new Vector3(2.4f, 0.04f, -1.6f), new Vector3(1f, 0.1f, -0.6f));

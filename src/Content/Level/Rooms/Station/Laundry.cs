@@ -156,7 +156,7 @@ public static partial class Laundry
         kit.Picture(Motif.Dial, 0f, 1.7f, 0.88f, 0.6f, 0.6f, glow: 0.1f);
         kit.Grate(0f, 0.45f, 0.87f, 0.6f, 0.45f);
 
-        kit.Lamp(0f, 0.9f, 1.6f, Looks.Ember, 4f, 7f, Flicker.Fire);
+        kit.Lamp(0f, 0.9f, 1.6f, Looks.Firelight, 4f, 7f, Flicker.Fire);
         kit.Noise("Hearth", 0f, 0.6f, 0.8f);
     }
 
