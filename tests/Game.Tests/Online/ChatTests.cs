@@ -37,6 +37,37 @@ public sealed class ChatTests : IDisposable
         Assert.True(Vector3.Distance(Friend.Transform.Position, Friend.playerAvatar.PlayerVisionTarget.VisionTransform.Position) < 0.1f);
     }
 
+    /// <summary>A love potion writes with its price before it.</summary>
+    [Fact]
+    public void TheStripLiesOverNoPrice()
+    {
+        const float Reach = 21f; // of both, up and down
+        game.Run(3f); // until he looks ahead
+        Vector3 place = TestGame.Eyes.Position + (1.2f * TestGame.Eyes.Forward);
+        PhysGrabObject thing = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", place).Get<PhysGrabObject>();
+        float before = FindHeight();
+        for (; before > 147f; before = FindHeight())
+            place.Y -= 0.02f;
+
+        game.Tap(DeviceKey.T);
+        game.Run(0.5f);
+        float after = FindHeight(), strip = ChatUI.instance.Object.Get<Rectangle>().CanvasCenter.Y;
+        Assert.Equal(strip, before, Reach);
+        Assert.True(after > strip + Reach, $"{after} {strip}");
+
+        float FindHeight()
+        {
+            for (int i = 0; i < 5; i++)
+            {
+                thing.Transform.Position = place;
+                WorldSpaceUIValue.instance!.Show(thing, 100, cost: false, default);
+                game.RunFrame();
+            }
+
+            return WorldSpaceUIValue.instance!.myRect.CanvasCenter.Y;
+        }
+    }
+
     /// <summary>Short words are spoken faster than anybody reads.</summary>
     [Fact]
     public void EachWordStandsLongEnoughToBeRead()

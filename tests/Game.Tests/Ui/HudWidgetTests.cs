@@ -150,6 +150,30 @@ public sealed class HudWidgetTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AWarningLiesOverNoPrice()
+    {
+        const float HalfPrice = 10f, ThreeLines = 60f;
+        game.Run(3f); // until he looks ahead
+        Vector3 place = TestGame.Eyes.Position + (1.2f * TestGame.Eyes.Forward) + (0.4f * Vector3.UnitY);
+        PhysGrabObject thing = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", place).Get<PhysGrabObject>();
+        float before = FindHeight();
+        MissionUI.instance!.Warn("Footstool: Grab and throw it, or crawl under furniture", 3f, until: null);
+        float after = FindHeight(), warning = MissionUI.instance.Object.Get<Rectangle>().CanvasCenter.Y;
+        Assert.Equal(warning, before, ThreeLines / 2f);
+        Assert.True(after < warning - (ThreeLines / 2f) - HalfPrice, $"{after} {warning}");
+
+        float FindHeight()
+        {
+            AskFor(0.5f, () =>
+            {
+                thing.Transform.Position = place;
+                WorldSpaceUIValue.instance!.Show(thing, 100, cost: false, default);
+            });
+            return WorldSpaceUIValue.instance!.myRect.CanvasCenter.Y;
+        }
+    }
+
     /// <summary>"PAID! BACK TO THE TRUCK" began with an A: it swells as it appears.</summary>
     [Fact]
     public void LargeWordsAtTheRimStayInThePicture()

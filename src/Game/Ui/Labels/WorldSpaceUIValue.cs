@@ -127,9 +127,11 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
     /// <summary>Between which places of the canvas sums are read, and cover no other words.</summary>
     internal static (Vector2 Least, Vector2 Most) FindRoom(bool isForSale = false)
     {
-        const float Side = 50f, Top = 60f, BelowWords = 76f, Bottom = 134f;
+        const float Side = 50f, Top = 60f, BelowWords = 76f, BelowWarning = 178f, Bottom = 134f, AboveStrip = 164f;
         Vector2 rim = HUDCanvas.instance.rect.Extent / 2f;
-        return (new Vector2(Side, Bottom) - rim, rim - new Vector2(Side, isForSale ? BelowWords : Top));
+        float top = MissionUI.instance is { IsWarning: true } ? BelowWarning : isForSale ? BelowWords : Top;
+        float bottom = ChatUI.instance is { IsOutOfSight: false } ? AboveStrip : Bottom;
+        return (new Vector2(Side, bottom) - rim, rim - new Vector2(Side, top));
     }
 
     /// <summary>Beside the thing, if there still is one, and beside the monsters that he sees behind it.</summary>
