@@ -279,7 +279,7 @@ public sealed partial class PhysGrabCart : Component
 
     private void ShowGlow(Color glow)
     {
-        gripLight.Color = glow;
+        gripLight.Color = glow == handled ? handled : dragged; // red on a floor looks like a monster at the edge of the picture
         if (cartMesh is not null)
             cartMesh.Material.Emission = glow;
 
