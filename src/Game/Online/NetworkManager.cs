@@ -55,18 +55,14 @@ public sealed partial class NetworkManager : Component
             RoomFault.HostLeft when !RunManager.IsInLobbyMenu && RunManager.IsKept => " Your run is kept: go on when they host again.",
             _ => "",
         };
-        string reason = FaultTexts.Of(cause);
+        (string reason, string news) = (FaultTexts.Of(cause), "Disconnected: " + FaultTexts.Of(cause));
         if (cause == RoomFault.HostLeft)
         {
-            string news = $"{ForeignText.Show(World.Current.Room.HostName, ForeignText.LongestName)} has left. The evening is over.";
-            TopCanvasManager.Instance.ShowTip(news, static () => false, isGrave: true);
+            news = $"{ForeignText.Show(World.Current.Room.HostName, ForeignText.LongestName)} has left. The evening is over.";
             reason += ". " + news;
         }
-        else
-        {
-            TopCanvasManager.Instance.ShowTip("Disconnected: " + reason, static () => false, isGrave: true);
-        }
 
+        TopCanvasManager.Instance.ShowTip(news, static () => false, isGrave: true);
         MenuManager.instance.PagePopUpScheduled("Disconnected", Color.Red, "Cause: " + reason + outlook, "Ok Dang");
     }
 

@@ -75,7 +75,8 @@ public sealed class SessionTests
         if (way is "line" or "thrown out")
             game.Line.Break(way == "line" ? RoomFault.LineDead : RoomFault.Nonsense);
 
-        Assert.True(game.RunUntil(() => TopCanvasManager.Instance.tipPool.Exists(tip => tip.IsInSight && tip.tipText.Text.Contains(why)), 5f));
+        Assert.True(game.RunUntil(
+            () => TopCanvasManager.Instance.tipPool.Exists(tip => tip.IsInSight && tip.tipText.Text.Contains(why)), 5f));
         Assert.True(game.RunUntil(static () => MenuManager.instance.currentMenuPage is { menuPageIndex: MenuPageIndex.PopUp }, 40f));
         Assert.Contains(why, MenuPagePopUp.instance.bodyTextMesh.Text, StringComparison.Ordinal);
     }
