@@ -117,7 +117,7 @@ public sealed partial class RoomKit
             (radius, height * 0.3f), (hoop, height * 0.33f), (radius, height * 0.36f),
             (radius, height * 0.64f), (hoop, height * 0.67f), (radius, height * 0.7f),
             (radius, height), (radius * 0.9f, height), (radius * 0.88f, height - 0.03f), (0f, height - 0.03f));
-        Solid(x, y, z, radius * 1.8f, height, radius * 1.8f);
+        SolidRound(x, y, z, radius, height);
     }
 
     /// <summary>In a wall's frame: a framed picture, hung a little crooked.</summary>

@@ -42,6 +42,25 @@ public sealed partial class RoomKit
             Mark(Stain.Box, x, z, width + 0.5f, depth + 0.5f);
     }
 
+    /// <summary>The same for what is round: who runs against it slides past, and nobody hangs on corners that he doesn't see.</summary>
+    public void SolidRound(float x, float y, float z, float radius, float height)
+    {
+        const int Sides = 8;
+        TurnedBox box = BoxAt(x, y, z, radius * 1.8f, height, radius * 1.8f);
+        NoteSolid(box, stopsLight: true);
+        NoteForMap(box);
+        float corner = (radius - 0.04f) / MathF.Cos(MathF.PI / Sides);
+        AddHull("Round Furniture", IsCold ? Materials.Type.Metal : Materials.Type.Wood,
+        [
+            .. from end in (float[])[y, y + height]
+               from side in Enumerable.Range(0, Sides)
+               let way = MathF.SinCos((side + 0.5f) * MathF.Tau / Sides)
+               select Vector3.Transform(new Vector3(x + (way.Sin * corner), end, z + (way.Cos * corner)), Place),
+        ]);
+        if (box.Center.Y - (box.Size.Y / 2f) < 0.3f)
+            Mark(Stain.Box, x, z, (radius * 1.8f) + 0.5f, (radius * 1.8f) + 0.5f);
+    }
+
     /// <summary>A thin solid thing, such as a leg or an open door: it has no soft shadow, and lamplight passes it.</summary>
     public void Post(float x, float y, float z, float width, float height, float depth) =>
         AddSolid(BoxAt(x, y, z, width, height, depth), "Furniture", "Untagged", stopsLight: false);
@@ -199,11 +218,7 @@ public sealed partial class RoomKit
 
     private void AddSolid(TurnedBox box, string group, string tag, bool stopsLight, TurnedBox? felt = null)
     {
-        (float bottom, float top) = (box.Center.Y - box.Size.Y / 2f, box.Center.Y + box.Size.Y / 2f);
-        obstacles.Add(new Obstacle(box, IsStanding: top > 0.25f && bottom < 1.8f));
-        if (stopsLight)
-            blockers.Add(box);
-
+        NoteSolid(box, stopsLight);
         if (group is "Furniture" or "Hangings")
             NoteForMap(box);
 
@@ -220,6 +235,14 @@ public sealed partial class RoomKit
             "Hangings" => Materials.Type.Rug,
             _ => IsCold ? Materials.Type.Metal : Materials.Type.Wood,
         });
+    }
+
+    private void NoteSolid(TurnedBox box, bool stopsLight)
+    {
+        (float bottom, float top) = (box.Center.Y - box.Size.Y / 2f, box.Center.Y + box.Size.Y / 2f);
+        obstacles.Add(new Obstacle(box, IsStanding: top > 0.25f && bottom < 1.8f));
+        if (stopsLight)
+            blockers.Add(box);
     }
 
     /// <summary>Walls go on below the floor. Else they push things that lie in the corner down and out of the room.</summary>

@@ -8,7 +8,7 @@ public static partial class Conservatory
         using (kit.At(2.5f, 4.3f, 30f))
             AddCage(kit);
 
-        using (kit.At(4.4f, -1.6f, 62f))
+        using (kit.At(4.3f, -1.9f, 88f))
             AddBarrow(kit);
 
         kit.Papers(2.1f, 3.4f, 0.5f, 5); // feathers, from afar

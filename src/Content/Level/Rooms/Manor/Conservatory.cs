@@ -23,14 +23,13 @@ public static partial class Conservatory
         AddTea(kit);
         AddBench(kit);
         AddVictims(kit);
-        kit.TrapSpot("Gramophone", 1.5f, -0.9f, 3.1f, -1.9f, 120f);
+        kit.TrapSpot("Gramophone", 2.8f, -2.1f, 0.9f, -0.5f, -55f);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => AddThicket(wall));
 
-        // Else one would take these gaps for ways.
-        kit.Barrel(3f, -2.8f, Looks.Oak);
-        kit.Barrel(3.9f, -3f, Looks.Oak);
-        kit.Barrel(5f, -3.2f, Looks.Oak);
+        // They fill the gap between barrow and table: who flees would be wedged in it.
+        kit.Barrel(4.4f, -2.65f, Looks.Oak);
+        kit.Barrel(5f, -2.7f, Looks.Oak);
     }
 
     /// <summary>The ribs between the panes.</summary>
@@ -62,7 +61,7 @@ public static partial class Conservatory
         kit.Turned(
             0f, 0f, 0.4f, clay, 14, (0.85f, 0f), (1.12f, 0.95f), (1.22f, 0.95f), (1.22f, 1.15f), (1.05f, 1.15f),
             (1f, 1f), (0f, 1.04f));
-        kit.Solid(0f, 0f, 0.4f, 2.4f, 1.15f, 2.4f);
+        kit.SolidRound(0f, 0f, 0.4f, 1.22f, 1.15f);
         kit.WallMark(Stain.Crack, 0f, 0.6f, 1.4f, 1.1f, standsOut: -0.75f);
         Vector3[] neck = [new(0f, 1f, 0.4f), new(0.25f, 1.8f, 0.75f), new(0.1f, 2.7f, 0.5f), new(0f, 3f, -0.35f)];
         kit.Tube(stem, 0.2f, 8, neck);
@@ -197,9 +196,9 @@ public static partial class Conservatory
         kit.TablePlate(4.05f, 0.78f, -3.45f, 0.14f, 0.14f);
         kit.Lantern(4.05f, 0.8f, -3.45f, 0.13f, 0.22f, iron);
         kit.Lamp(4f, 1.5f, -3.3f, Looks.Warm, 3.6f, 7f, Flicker.Candle);
-        kit.Chair(4.5f, -4.7f, -8f, white);
-        kit.Chair(5.4f, -2.9f, -130f, white);
-        kit.Chair(3f, -2.7f, 60f, white, isFallen: true);
+        kit.Chair(4.5f, -4.45f, -8f, white);
+        kit.Chair(5.15f, -3.2f, -115f, white);
+        kit.Chair(4.05f, -2.6f, 88f, white, isFallen: true);
         kit.Loot(ValuableVolume.Type.Tiny, 4.25f, 0.78f, -3.3f, 180f);
         kit.Loot(ValuableVolume.Type.Big, 6f, 0f, -7f);
     }

@@ -144,7 +144,7 @@ public static class Court
             kit.Box(side * -0.6f, -0.04f, 0f, 1.2f, 0.06f, 2.2f, Looks.Ebony, 0f);
         }
 
-        kit.Solid(x, 0f, z, 1.7f, 0.95f, 1.7f);
+        kit.SolidRound(x, 0f, z, 0.95f, 0.95f);
         kit.Loot(ValuableVolume.Type.Tiny, -7f, 0f, 1.9f, 90f);
         kit.LootOr(
             ValuableVolume.Type.Small, 7f, 0f, -5.6f, -90f,

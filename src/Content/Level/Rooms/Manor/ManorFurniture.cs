@@ -80,7 +80,7 @@ internal static class ManorFurniture
             x, 0f, z, look, 10, (radius * 0.7f, 0f), (radius * 0.6f, 0.05f), (0.04f, 0.1f), (0.06f, height * 0.5f),
             (0.03f, height - 0.1f), (radius, height - 0.05f), (radius, height), (0f, height));
         kit.FloorPlate(x, z, radius * 1.2f, radius * 1.2f);
-        kit.Solid(x, 0f, z, radius * 1.7f, height, radius * 1.7f);
+        kit.SolidRound(x, 0f, z, radius * 0.9f, height);
     }
 
     /// <summary>In a wall's frame: two candles on an arm. With power they light the wall.</summary>

@@ -31,7 +31,7 @@ internal static class ManorPieces
         kit.Tube(
             new Look(Surface.Carpet, 0.3f, 0.22f, 0.13f), 0.09f, 6, new Vector3(x, 0.6f, z),
             new Vector3(x + 0.12f, 1.2f, z), new Vector3(x + 0.05f, height, z));
-        kit.Solid(x, 0f, z, 0.9f, 0.68f, 0.9f);
+        kit.SolidRound(x, 0f, z, 0.5f, 0.68f);
         for (int i = 0; i < 9; i++)
         {
             float rise = kit.Range(0.7f, 1.4f);
