@@ -91,11 +91,13 @@ public sealed class StillFigureTests
         }
     }
 
-    /// <summary>He has it before his eyes when the coat starts, and from then on it looks after him.</summary>
-    [Fact]
-    public void WhoTakesWhatLiesAtItsFeet_RousesIt()
+    /// <summary>He has it before his eyes when coat or plant start, and from then on they look after him.</summary>
+    [Theory]
+    [InlineData("Closet", -0.6f)]
+    [InlineData("Conservatory", -3.3f)]
+    public void WhoTakesWhatLiesAtItsFeet_RousesIt(string room, float z)
     {
-        using TestGame game = Begin(Closet.Furnish, -0.2f, -0.6f);
+        using TestGame game = Begin(room == "Closet" ? Closet.Furnish : Conservatory.Furnish, -0.2f, z);
         TurningHead head = Find<TurningHead>(game);
         PhysGrabObject find = ValuableDirector.instance.valuableList
             .MinBy(find => TestGame.FlatDistance(find.Transform.Position - head.Transform.Position + TestGame.Feet))!.physGrabObject;
@@ -107,8 +109,8 @@ public sealed class StillFigureTests
         Assert.False(game.RunUntil(HasStarted, 0.2f));
         Assert.True(game.RunUntil(HasStarted, 0.6f));
 
-        game.WalkTo(HuntStage.FieldOf(game.World).PointToWorld(new Vector3(0.6f, 0f, -3f)));
-        game.Run(1f);
+        PlayerController.instance.Transform.Position = HuntStage.FieldOf(game.World).PointToWorld(new Vector3(0.6f, 0.05f, z - 1f));
+        game.Run(3f);
         Assert.True(find.grabbed);
         Assert.InRange(Easing.Angle(head.Transform.Forward, TestGame.Eyes.Position - head.Transform.Position), 0f, 5f);
         Vector3 found = head.Transform.Forward;

@@ -63,20 +63,7 @@ public static partial class Conservatory
             (1f, 1f), (0f, 1.04f));
         kit.SolidRound(0f, 0f, 0.4f, 1.22f, 1.15f);
         kit.WallMark(Stain.Crack, 0f, 0.6f, 1.4f, 1.1f, standsOut: -0.75f);
-        Vector3[] neck = [new(0f, 1f, 0.4f), new(0.25f, 1.8f, 0.75f), new(0.1f, 2.7f, 0.5f), new(0f, 3f, -0.35f)];
-        kit.Tube(stem, 0.2f, 8, neck);
-        for (int i = 0; i < 5; i++)
-        {
-            float height = 1.3f + i * 0.3f;
-            kit.Turned(0.13f + (i % 2) * 0.2f, height, 0.35f + i * 0.1f, stem, 4, (0.06f, 0f), (0f, 0.16f));
-        }
-
-        using (kit.At(0f, -0.45f, 172f, 3f, lean: 20f, size: 1.3f))
-            AddMouth(kit);
-
-        kit.Turned(
-            0f, 1.55f, 0.55f, Looks.Rusty, 10, (0.3f, 0f), (0.34f, 0f), (0.34f, 0.12f), (0.3f, 0.12f), (0.3f, 0f));
-        kit.Sag(Looks.Rusty, 0.03f, new Vector3(0.3f, 1.6f, 0.5f), new Vector3(1.5f, 0.03f, -0.4f), 0.25f);
+        AddHead(kit);
         for (int i = 0; i < 9; i++)
             kit.Leaf(0f, 1.1f, 0.4f, i * 40f + 12f, kit.Range(1.2f, 1.7f), 0.42f, kit.Range(0.5f, 1.1f));
 
@@ -85,23 +72,65 @@ public static partial class Conservatory
         kit.Lamp(0f, 2.2f, -2.2f, new Color(0.55f, 1f, 0.35f), 3f, 6f, Flicker.Pulse);
     }
 
-    /// <summary>Two jaws that open towards z.</summary>
-    private static void AddMouth(RoomKit kit)
+    /// <summary>It snaps at whoever takes what lies under it.</summary>
+    private static void AddHead(RoomKit kit)
     {
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        Transform mouth = null!, above = null!, below = null!;
+        using ShapeKit.FrameScope pot = kit.At(0f, 0.4f, 180f);
+        Transform neck = kit.Moving("Neck", 0f, 1.05f, 0f, part =>
         {
-            using ShapeKit.FrameScope jaw = kit.At(0f, 0f, lean: side > 0f ? -30f : 24f);
-            kit.Mesh.Grid(12, 5, (u, v) => PlaceOnJaw(u, v, side, 1f), stem);
-            kit.Mesh.Grid(12, 4, (u, v) => PlaceOnJaw(1f - u, v, side, 0.86f), flesh);
+            using ShapeKit.FrameScope room = part.At(0f, 0.4f, 180f);
+            AddNeck(part);
+            using ShapeKit.FrameScope end = part.At(0f, -0.45f, 172f, 3f, lean: 20f, size: 1.3f);
+            mouth = part.Moving("Mouth", 0f, 0f, 0f, throat =>
+            {
+                AddThroat(throat);
+                above = AddJaw(throat, 1f, -30f);
+                below = AddJaw(throat, -1f, 24f);
+            });
+        });
+        TurningHead.Add(
+            mouth, new Vector2(30f, 35f), "House Door/moveLoopEnd", "ChainedJaw/soundSnap", new(neck, new Vector3(37f, 0f, 0f), 50f),
+            new(above, new Vector3(26f, 0f, 0f)), new(below, new Vector3(-20f, 0f, 0f)));
+    }
+
+    private static void AddNeck(RoomKit kit)
+    {
+        kit.Tube(
+            stem, 0.2f, 8, new Vector3(0f, 1f, 0.4f), new Vector3(0.25f, 1.8f, 0.75f), new Vector3(0.1f, 2.7f, 0.5f),
+            new Vector3(0f, 3f, -0.35f));
+        for (int i = 0; i < 5; i++)
+        {
+            float height = 1.3f + i * 0.3f;
+            kit.Turned(0.13f + (i % 2) * 0.2f, height, 0.35f + i * 0.1f, stem, 4, (0.06f, 0f), (0f, 0.16f));
+        }
+
+        kit.Turned(
+            0f, 1.55f, 0.55f, Looks.Rusty, 10, (0.3f, 0f), (0.34f, 0f), (0.34f, 0.12f), (0.3f, 0.12f), (0.3f, 0f));
+        kit.Sag(Looks.Rusty, 0.03f, new Vector3(0.3f, 1.6f, 0.5f), new Vector3(1.5f, 0.03f, -0.4f), 0.25f);
+    }
+
+    /// <summary>The one above on side 1, the one below on side -1. They open towards z, as far as they lean.</summary>
+    private static Transform AddJaw(RoomKit kit, float side, float lean)
+    {
+        using ShapeKit.FrameScope hinge = kit.At(0f, 0f, lean: lean);
+        return kit.Moving("Jaw", 0f, 0f, 0f, jaw =>
+        {
+            jaw.Mesh.Grid(12, 5, (u, v) => PlaceOnJaw(u, v, side, 1f), stem);
+            jaw.Mesh.Grid(12, 4, (u, v) => PlaceOnJaw(1f - u, v, side, 0.86f), flesh);
             for (int i = 0; i < 9; i++)
             {
                 Vector3 root = PlaceOnJaw(0.06f + i * 0.11f, 0f, side, 0.97f);
-                kit.Turned(
+                jaw.Turned(
                     root.X, side > 0f ? -0.3f : 0.02f, root.Z, Looks.White.Shade(0.8f), 4,
                     side > 0f ? [(0f, 0f), (0.05f, 0.3f)] : [(0.05f, 0f), (0f, 0.28f)]);
             }
-        }
+        });
+    }
 
+    /// <summary>The gardener's boots are in it.</summary>
+    private static void AddThroat(RoomKit kit)
+    {
         kit.Turned(0f, 0f, 0.12f, flesh.Shade(0.35f), 9, ShapeKit.Ball(0.42f, 6));
         Look boot = new(Surface.Smooth, 0.24f, 0.14f, 0.05f);
         foreach (float side in (ReadOnlySpan<float>)[-0.14f, 0.16f])
@@ -221,7 +250,7 @@ public static partial class Conservatory
         kit.Loot(ValuableVolume.Type.Small, 2.9f, 0f, 6.9f, 180f);
         kit.Loot(ValuableVolume.Type.Medium, -6.9f, 0f, 6.4f, 90f);
         kit.Loot(ValuableVolume.Type.Tiny, 3.8f, 0f, 3.1f, 200f);
-        kit.Loot(ValuableVolume.Type.Tiny, 5.3f, 0f, 1.9f, -60f);
+        kit.Loot(ValuableVolume.Type.Tiny, 0.1f, 0f, -1.75f, 180f);
         kit.Mark(Stain.Mould, 3.9f, 3.9f, 3f, 2.6f, 20f);
         kit.Mark(Stain.Mould, -5.2f, 5.2f, 2.6f, 2.6f, 70f);
         kit.Mark(Stain.Steps, 1.6f, -2.2f, 0.7f, 1.4f, 150f);

@@ -80,7 +80,7 @@ public static partial class Tunnel
         using (kit.At(-1.5f, -5.4f, 90f))
             kit.Text("SMILE", 0f, 1.9f, 0.02f, 0.5f, new Color(0.05f, 0.08f, 0.1f), roll: 4f);
 
-        kit.Loot(ValuableVolume.Type.Tiny, 1.4f, 0f, -0.9f, 90f);
+        kit.Loot(ValuableVolume.Type.Tiny, 3.5f, 0f, 0.6f, -90f);
         kit.Loot(ValuableVolume.Type.Tiny, -1.4f, 0f, 4.4f, 90f);
         kit.LootOr(
             ValuableVolume.Type.Small, 4.3f, 0f, -2.3f, -90f,
