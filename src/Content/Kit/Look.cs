@@ -54,6 +54,9 @@ public static class Looks
     /// <summary>For what one walks up to with a flashlight: bright or glossy paint would burn out.</summary>
     public static readonly Look DullSteel = new(Surface.Metal, new Color(0.22f, 0.26f, 0.28f), Gloss: -0.34f);
 
+    /// <summary>Of screws that hold what one shall not carry away, and of nothing else.</summary>
+    public static readonly Look BluedSteel = new(Surface.Smooth, new Color(0.05f, 0.07f, 0.13f), Gloss: -0.2f);
+
     public static readonly Look Rusty = new(Surface.Rust, 0.9f, 0.85f, 0.8f);
     public static readonly Look Black = new(Surface.Smooth, 0.07f, 0.07f, 0.08f);
     public static readonly Look Paper = new(Surface.Smooth, 0.9f, 0.84f, 0.68f);

@@ -29,7 +29,18 @@ public sealed partial class RoomKit
     public void Chair(float x, float z, float yaw, Look look, Look? seat = null, bool isFallen = false)
     {
         using (At(x, z, yaw))
-            FloorPlate(0f, 0f, 0.44f, 0.44f);
+        {
+            foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+            {
+                foreach (float end in (ReadOnlySpan<float>)[-1f, 1f])
+                {
+                    if (isFallen)
+                        FloorIron(-0.5f + (end * 0.35f), side * 0.21f, side < 0f ? 180f : 0f);
+                    else
+                        FloorIron(side * 0.2f, end * 0.18f, side * 90f);
+                }
+            }
+        }
 
         using FrameScope frame = At(x, z, yaw, isFallen ? 0.24f : 0f, 0.03f, isFallen ? -90f : 0f);
         Box(0f, 0.42f, 0f, 0.44f, 0.07f, 0.44f, seat ?? look, 0.02f);
@@ -96,7 +107,7 @@ public sealed partial class RoomKit
     public void Crate(float x, float z, float yaw, float size, Look look, float y = 0f)
     {
         using FrameScope frame = At(x, z, yaw, y, 0.02f);
-        FloorPlate(0f, 0f, size, size);
+        FloorIrons(0f, 0f, size, size);
         SolidBox(0f, 0f, 0f, size, size, size, look, 0f);
         foreach (float side in (ReadOnlySpan<float>)[-size / 2f, size / 2f])
         {
@@ -109,7 +120,7 @@ public sealed partial class RoomKit
     {
         float hoop = radius * 1.06f;
         using (At(x, z, y: y))
-            FloorPlate(0f, 0f, radius * 1.8f, radius * 1.8f);
+            FloorIrons(0f, 0f, radius * 1.8f, radius * 1.8f);
 
         Turned(
             x, y, z, look, 10,

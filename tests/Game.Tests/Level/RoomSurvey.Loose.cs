@@ -11,10 +11,10 @@ internal sealed partial class RoomSurvey
     /// <summary>Metres around a thing. What has less free floor there belongs to its neighbour.</summary>
     private const float FreeAround = 0.1f;
 
-    /// <summary>Corners of the yellow bolts in floor plates.</summary>
-    private readonly List<Vector3> bolts = [];
+    /// <summary>Corners of the blued screws in floor irons.</summary>
+    private readonly List<Vector3> screws = [];
 
-    /// <summary>What stands alone on the floor as if one could carry it, and isn't screwed down on a floor plate.</summary>
+    /// <summary>What stands alone on the floor as if one could carry it, and isn't screwed down with floor irons.</summary>
     public List<string> FindLooseLooks() =>
     [
         .. from area in Areas(cell => !All(cell, FreeAround, at => HeightAt(at) < LeastBurden / 2f))
@@ -22,7 +22,7 @@ internal sealed partial class RoomSurvey
            where MathF.Max(size.X, size.Z) is > FreeAround and < WidestBurden && !IsBeyond(area.Center, 6.9f)
            let height = HeightIn(area)
            where height is > LeastBurden and < HighestBurden
-           where !bolts.Exists(bolt => Vector3.Distance(Vector3.Clamp(bolt, area.Min, area.Max), bolt) < 2f * FreeAround)
+           where !screws.Exists(screw => Vector3.Distance(Vector3.Clamp(screw, area.Min, area.Max), screw) < 2f * FreeAround)
            select $"what looks loose at {area.Center:0.0}, {size.X:0.0} x {height:0.0} x {size.Z:0.0} large"
     ];
 
@@ -38,14 +38,14 @@ internal sealed partial class RoomSurvey
         return (64 - BitOperations.LeadingZeroCount((things[cell] | sheets[cell]) & ((1ul << Levels) - 1))) * Cell;
     }
 
-    private void NoteBolts(Mesh mesh, Transform place)
+    private void NoteScrews(Mesh mesh, Transform place)
     {
         foreach (MeshVertex corner in mesh.Vertices)
         {
             Vector3 at = place.PointToWorld(corner.Position) - middle;
-            bool isYellow = corner.TintR > 110 && corner.TintG > corner.TintB * 1.5f && corner.TintR > corner.TintB * 2.2f;
-            if (isYellow && at.Y is > 0.05f and < 0.15f)
-                bolts.Add(at);
+            bool isBlued = corner.TintB is > 8 and < 60 && corner.TintB > corner.TintR * 1.9f && corner.TintB > corner.TintG * 1.4f;
+            if (isBlued && at.Y is > 0.01f and < 0.15f)
+                screws.Add(at);
         }
     }
 }

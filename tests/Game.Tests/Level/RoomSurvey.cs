@@ -65,7 +65,7 @@ internal sealed partial class RoomSurvey
             if (model is { IsMark: false, Mesh: not null, Material.Shading: not Shading.Sky })
             {
                 Draw(model.Mesh, model.Transform);
-                NoteBolts(model.Mesh, model.Transform);
+                NoteScrews(model.Mesh, model.Transform);
             }
         }
 

@@ -10,7 +10,6 @@ public static partial class Ballroom
     private static readonly Look lacquer = new(Surface.Smooth, 0.3f, 0.05f, 0.05f);
     private static readonly Look shellac = new(Surface.Smooth, new Color(0.035f, 0.03f, 0.035f), Gloss: 0.4f);
     private static readonly Look linen = new(Surface.Fabric, 0.5f, 0.47f, 0.4f);
-    private static readonly Look glass = Looks.Glass.Worn;
     private static readonly Color[] labels = [new(0.5f, 0.07f, 0.05f), new(0.08f, 0.26f, 0.3f), new(0.5f, 0.34f, 0.07f)];
 
     /// <summary>Along the horn, from the case to the rim: its radius, how high and how far forward.</summary>
@@ -207,17 +206,6 @@ public static partial class Ballroom
             kit.Box(0f, 1.17f, 0f, 3.64f, 0.012f, 1.04f, linen, 0f);
             kit.Cloth(0f, 0.8f, 0.53f, 3.6f, 0.38f, linen, 8, 0.025f);
             kit.Hide(0f, 0f);
-            kit.TablePlate(0.1f, 1.18f, 0f, 0.32f, 0.32f);
-            kit.TablePlate(-0.62f, 1.18f, 0.15f, 0.44f, 0.3f);
-            kit.Turned(
-                0.1f, 1.18f, 0f, glass, 12, (0.16f, 0f), (0.08f, 0.08f), (0.3f, 0.2f), (0.38f, 0.42f), (0.35f, 0.42f), (0.3f, 0.32f),
-                (0f, 0.32f));
-            for (int i = 0; i < 6; i++)
-            {
-                kit.Turned(-0.45f - i % 3 * 0.17f, 1.18f, 0.05f + i / 3 * 0.2f, glass, 5, (0.06f, 0f), (0.01f, 0.02f), (0.01f, 0.1f),
-                    (0.07f, 0.2f));
-            }
-
             kit.Candle(1.6f, 1.18f, 0.2f, 0.3f, 2.6f, 6f);
             kit.Candle(1.45f, 1.18f, 0.05f, 0.2f);
             kit.Loot(ValuableVolume.Type.Small, 0.95f, 1.17f, -0.45f);

@@ -113,7 +113,7 @@ public static partial class Bath
     private static void AddDucklings(RoomKit kit)
     {
         using ShapeKit.WornScope worn = kit.Worthless();
-        kit.FloorPlate(4.36f, -0.9f, 2.6f, 0.6f);
+        kit.FloorIrons(4.36f, -0.9f, 2.6f, 0.6f);
         for (int i = 0; i < 7; i++)
         {
             using ShapeKit.FrameScope place = kit.At(
@@ -215,7 +215,7 @@ public static partial class Bath
             }
 
             kit.Box(x - 0.6f, 0f, -0.75f, 0.06f, 2.15f, 1.5f, painted.Shade(0.75f), 0f);
-            kit.FloorPlate(x, -1.1f, 0.3f, 0.3f);
+            kit.FloorIrons(x, -1.1f, 0.3f, 0.3f);
             kit.Turned(
                 x, 0f, -1.1f, enamel, 7, (0.2f, 0f), (0.14f, 0.12f), (0.24f, 0.42f), (0.24f, 0.48f), (0f, 0.48f));
         }
@@ -290,7 +290,7 @@ public static partial class Bath
                 x, 0f, z, new Look(Surface.Fabric, 0.45f, 0.32f, 0.18f), 9, (0.27f, 0f), (0.36f, 0.5f), (0.38f, 0.68f),
                 (0.33f, 0.68f));
             kit.Heap(x, z, 0.32f, 0.32f, 0.16f, towel, 0.62f, 8);
-            kit.FloorPlate(x, z, 0.54f, 0.54f);
+            kit.FloorIrons(x, z, 0.54f, 0.54f);
             kit.Solid(x, 0f, z, 0.66f, 0.68f, 0.66f);
         }
 

@@ -129,7 +129,7 @@ public static class Cellar
     {
         kit.Box(0.55f, 0.04f, -0.7f, 0.8f, 0.16f, 1.5f, new Look(Surface.Fabric, 0.4f, 0.36f, 0.28f), 0.05f);
         using (kit.At(-0.75f, -1.1f, y: 0.04f))
-            kit.FloorPlate(0f, 0f, 0.4f, 0.4f);
+            kit.FloorIrons(0f, 0f, 0.4f, 0.4f);
 
         kit.Box(-0.75f, 0.04f, -1.1f, 0.4f, 0.4f, 0.4f, Looks.Pine.Shade(0.7f), 0.01f);
         kit.Post(-0.75f, 0f, -1.1f, 0.4f, 0.44f, 0.4f);

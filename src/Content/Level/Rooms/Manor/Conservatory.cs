@@ -24,6 +24,7 @@ public static partial class Conservatory
         AddBench(kit);
         AddVictims(kit);
         kit.TrapSpot("Gramophone", 2.8f, -2.1f, 0.9f, -0.5f, -55f);
+        AddGrip(kit);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => AddThicket(wall));
 
@@ -165,6 +166,21 @@ public static partial class Conservatory
         }
     }
 
+    /// <summary>Two roots have the gramophone: nobody else gets it.</summary>
+    private static void AddGrip(RoomKit kit)
+    {
+        using ShapeKit.FrameScope place = kit.At(2.8f, -2.1f, -55f);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            float z = side * 0.13f;
+            kit.Tube(
+                stem.Shade(0.7f), 0.04f, 5, new Vector3(-0.8f, 0.02f, z * 2.5f), new Vector3(-0.36f, 0.1f, z * 1.6f),
+                new Vector3(-0.29f, 0.5f, z), new Vector3(-0.2f, 0.67f, z), new Vector3(0.2f, 0.67f, -z * 0.6f),
+                new Vector3(0.29f, 0.5f, -z), new Vector3(0.32f, 0.12f, -z * 1.5f), new Vector3(0.6f, 0.02f, -z * 2f));
+            kit.Leaf(side * 0.2f, 0.66f, z, side * 70f, 0.5f, 0.22f, 0.3f);
+        }
+    }
+
     /// <summary>Two palms are the gate at the lower door. One must brush past their leaves.</summary>
     private static void AddPalms(RoomKit kit)
     {
@@ -184,14 +200,14 @@ public static partial class Conservatory
             foreach (float x in (ReadOnlySpan<float>)[-1.85f, 0f, 1.85f])
                 kit.SolidBox(x, 0f, 0.55f, 0.12f, 1.02f, 0.9f, Looks.Pine.Shade(0.5f), 0f);
 
+            // Sunk in their bed: single pots would look like something to take.
+            kit.Box(-0.7f, 1.12f, 0.49f, 2.5f, 0.13f, 0.72f, Looks.Pine.Shade(0.45f), 0.01f);
+            kit.Box(-0.7f, 1.25f, 0.49f, 2.4f, 0.005f, 0.62f, soil, 0f);
             for (int i = 0; i < 14; i++)
             {
                 (float x, float z) = (-1.75f + i / 2 * 0.42f, 0.3f + i % 2 * 0.38f);
-                if (x > 0.9f)
+                if (x > 0.5f)
                     continue;
-
-                if (i % 2 == 0)
-                    kit.TablePlate(x, 1.12f, 0.49f, 0.24f, 0.62f);
 
                 kit.Turned(x, 1.12f, z, clay.Worn, 6, (0.09f, 0f), (0.13f, 0.18f), (0f, 0.17f));
                 kit.Bit(x, 1.28f, z + 0.08f, 0.09f, 0.16f, 0.01f, Looks.Paper.Shade(0.7f));
@@ -219,12 +235,9 @@ public static partial class Conservatory
     {
         Look white = new(Surface.Metal, 0.32f, 0.34f, 0.31f);
         kit.SideTable(4.3f, -3.6f, 0.65f, 0.78f, white);
-        kit.TablePlate(4.45f, 0.78f, -3.75f, 0.16f, 0.16f);
-        kit.Turned(
-            4.45f, 0.78f, -3.75f, white.Worn, 8, (0.07f, 0f), (0.13f, 0.09f), (0.08f, 0.19f), (0f, 0.24f));
-        kit.TablePlate(4.05f, 0.78f, -3.45f, 0.14f, 0.14f);
-        kit.Lantern(4.05f, 0.8f, -3.45f, 0.13f, 0.22f, iron);
-        kit.Lamp(4f, 1.5f, -3.3f, Looks.Warm, 3.6f, 7f, Flicker.Candle);
+        kit.Tube(iron, 0.012f, 4, new Vector3(4.2f, 2.3f, -3.5f), new Vector3(4.2f, 5.1f, -3.5f));
+        kit.Lantern(4.2f, 2.05f, -3.5f, 0.16f, 0.24f, iron); // out of reach: on the table one would try to take it
+        kit.Lamp(4.2f, 1.9f, -3.5f, Looks.Warm, 3.6f, 7f, Flicker.Candle);
         kit.Chair(4.5f, -4.45f, -8f, white);
         kit.Chair(5.15f, -3.2f, -115f, white);
         kit.Chair(4.05f, -2.6f, 88f, white, isFallen: true);
@@ -237,11 +250,6 @@ public static partial class Conservatory
         using (kit.At(-3.6f, 4.5f, 150f))
         {
             kit.Table(2.6f, 1.1f, 1.17f, Looks.Pine.Shade(0.6f));
-            kit.TablePlate(-0.8f, 1.17f, 0.1f, 0.38f, 0.38f);
-            kit.Turned(-0.8f, 1.17f, 0.1f, iron.Worn, 9, (0.18f, 0f), (0.2f, 0.3f), (0.13f, 0.36f));
-            kit.Tube(
-                iron, 0.03f, 5, new Vector3(-0.62f, 1.25f, 0.1f), new Vector3(-0.4f, 1.4f, 0.1f),
-                new Vector3(-0.22f, 1.6f, 0.1f));
             kit.Heap(0.2f, 0f, 0.4f, 0.3f, 0.12f, soil, 1.17f, 9);
             kit.Hide(0f, 0f);
             kit.Loot(ValuableVolume.Type.Small, 0.95f, 1.17f, -0.35f);

@@ -43,7 +43,7 @@ public static class Court
     {
         using ShapeKit.WornScope worn = kit.Worthless();
         using ShapeKit.FrameScope gnome = kit.At(x, z, yaw, size: size);
-        kit.FloorPlate(0f, 0f, 0.3f, 0.3f);
+        kit.FloorIrons(0f, 0f, 0.3f, 0.3f);
         kit.Turned(
             0f, 0f, 0f, new Look(Surface.Smooth, coats[coat % 3]), 7, (0.17f, 0f), (0.19f, 0.14f), (0.11f, 0.36f));
         kit.Turned(0f, 0.42f, 0f, skin, 7, ShapeKit.Ball(0.12f, 4));

@@ -28,7 +28,7 @@ public static partial class DiningRoom
     private static void AddCakeStand(RoomKit kit)
     {
         using ShapeKit.WornScope worn = kit.Worthless();
-        kit.FloorPlate(0f, 0f, 0.6f, 0.6f);
+        kit.FloorIrons(0f, 0f, 0.6f, 0.6f);
         kit.Turned(0f, 0f, 0f, Looks.Ebony, 7, (0.3f, 0f), (0.2f, 0.06f), (0.04f, 0.14f), (0.035f, 1.2f));
         foreach ((float y, float radius) in (ReadOnlySpan<(float, float)>)[(0.42f, 0.44f), (0.84f, 0.36f), (1.18f, 0.26f)])
             kit.Turned(0f, y, 0f, Looks.Mahogany, 10, (0f, -0.02f), (radius, 0.02f), (0f, 0.02f));
@@ -45,7 +45,7 @@ public static partial class DiningRoom
     private static void AddHarp(RoomKit kit)
     {
         Vector3 foot = new(-0.45f, 0.14f, 0f), shoulder = new(0.5f, 1.35f, 0f), crown = new(-0.45f, 1.9f, 0f);
-        kit.FloorPlate(-0.3f, 0f, 0.7f, 0.5f);
+        kit.FloorIrons(-0.3f, 0f, 0.7f, 0.5f);
         kit.Box(-0.3f, 0f, 0f, 0.7f, 0.14f, 0.5f, worn, 0.03f);
         kit.Tube(worn, 0.05f, 7, foot, crown);
         kit.Tube(worn.Shade(0.75f), 0.1f, 7, foot, shoulder);
@@ -65,7 +65,7 @@ public static partial class DiningRoom
     private static void AddStand(RoomKit kit, float x, float z, float yaw)
     {
         using ShapeKit.FrameScope place = kit.At(x, z, yaw);
-        kit.FloorPlate(0f, 0f, 0.36f, 0.36f);
+        kit.FloorIrons(0f, 0f, 0.36f, 0.36f);
         kit.Turned(0f, 0f, 0f, Looks.Ebony, 6, (0.22f, 0f), (0.03f, 0.07f), (0.025f, 1.12f));
         using (kit.At(0f, 0.02f, y: 1.05f, lean: -24f))
         {

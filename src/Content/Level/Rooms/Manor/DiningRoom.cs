@@ -50,9 +50,9 @@ public static partial class DiningRoom
             kit.Text("UNDERTHERE", 0f, 0f, 0f, 0.2f, new Color(0.32f, 0.27f, 0.2f));
 
         kit.Turned(0f, 1.18f, 0.92f, pewter, 14, (0.42f, 0f), (0.55f, 0.06f), (0.43f, 0.02f), (0f, 0.015f));
-        kit.Bolt(0f, 1.19f, 0.92f);
+        kit.Screw(0f, 1.19f, 0.92f);
         foreach (float z in (ReadOnlySpan<float>)[-1.3f, 1.75f])
-            AddCandelabrum(kit, z);
+            AddCandles(kit, z);
 
         kit.Lamp(0.3f, 2.6f, 1.1f, Looks.Warm, 14f, 13f, Flicker.Candle);
         kit.Hide(0f, 0.6f);
@@ -61,21 +61,11 @@ public static partial class DiningRoom
         kit.Loot(ValuableVolume.Type.Tiny, -0.5f, 1.18f, 1.5f);
     }
 
-    private static void AddCandelabrum(RoomKit kit, float z)
+    /// <summary>They stand in their own wax: a candelabrum would look like loot.</summary>
+    private static void AddCandles(RoomKit kit, float z)
     {
-        kit.TablePlate(0f, 1.18f, z, 0.22f, 0.22f);
-        kit.Turned(0f, 1.18f, z, pewter, 8, (0.12f, 0f), (0.03f, 0.08f), (0.05f, 0.2f), (0.02f, 0.4f), (0.05f, 0.46f));
         for (int i = -1; i <= 1; i++)
-        {
-            if (i != 0)
-            {
-                kit.Tube(
-                    pewter, 0.014f, 4, new Vector3(0f, 1.5f, z), new Vector3(i * 0.14f, 1.46f, z),
-                    new Vector3(i * 0.2f, 1.6f, z));
-            }
-
-            kit.Candle(i * 0.2f, i == 0 ? 1.64f : 1.6f, z, kit.Range(0.12f, 0.22f));
-        }
+            kit.Candle(i * 0.13f, 1.18f, z + (i == 0 ? 0.08f : 0f), kit.Range(0.16f, 0.3f));
     }
 
     /// <summary>For eleven guests and the one who comes in. Their chairs are loose, or they would hold who hides under the table.</summary>
@@ -85,7 +75,7 @@ public static partial class DiningRoom
         {
             float side = i % 2 == 0 ? -1f : 1f, z = -1.7f + i / 2 * 1.05f;
             kit.Turned(side * 0.52f, 1.182f, z, ivory, 8, (0.07f, 0f), (0.15f, 0.025f), (0f, 0.012f));
-            kit.Bolt(side * 0.52f, 1.19f, z);
+            kit.Screw(side * 0.52f, 1.19f, z);
             kit.Bit(side * 0.52f, 1.18f, z + 0.21f, 0.2f, 0.008f, 0.02f, pewter);
             if (i is 1 or 4)
                 kit.Prop("Chair", side * 1.5f, 0f, z + 0.3f, side * -50f);
@@ -153,11 +143,6 @@ public static partial class DiningRoom
         using (kit.At(2.1f, -4.6f, -72f))
         {
             kit.Table(1.6f, 0.7f, 1.17f, Looks.Mahogany);
-            kit.TablePlate(-0.5f, 1.17f, 0f, 0.26f, 0.26f);
-            for (int i = 0; i < 10; i++)
-                kit.Turned(-0.5f, 1.17f + i * 0.03f, 0f, ivory, 7, (0.07f, 0f), (0.16f, 0.03f), (0f, 0.02f));
-
-            kit.Bolt(-0.5f, 1.46f, 0f);
             kit.Loot(ValuableVolume.Type.Small, 0.3f, 1.17f, -0.25f);
         }
     }

@@ -152,7 +152,7 @@ public static partial class Garage
                     (0.42f, 0.11f), (0.38f, 0.21f), (0.24f, 0.2f));
             }
 
-            kit.FloorPlate(x, z, 0.72f, 0.72f);
+            kit.FloorIrons(x, z, 0.72f, 0.72f);
             kit.Solid(x, 0f, z, 0.75f, count * 0.22f, 0.75f);
         }
 

@@ -141,10 +141,6 @@ public static partial class Kitchen
         kit.Noise("Hearth", 0f, 0.6f, 0.8f);
         kit.Lamp(0f, 0.8f, 1.7f, Looks.Firelight, 4f, 6.5f, Flicker.Fire);
         kit.Tube(Looks.Iron, 0.16f, 8, new Vector3(0.9f, 1.1f, 0.3f), new Vector3(0.9f, kit.Ceiling, 0.3f));
-        kit.TablePlate(-0.75f, 1.14f, 0.5f, 0.5f, 0.5f);
-        kit.Turned(
-            -0.75f, 1.14f, 0.5f, copper.Worn, 10, (0.24f, 0f), (0.26f, 0.3f), (0.28f, 0.31f), (0.22f, 0.3f), (0.2f, 0.1f),
-            (0f, 0.1f));
         kit.WallMark(Stain.Soot, 0f, 2f, 3.2f, 2.2f);
         kit.Loot(ValuableVolume.Type.Small, 0.05f, 1.14f, 0.1f);
     }
@@ -159,16 +155,6 @@ public static partial class Kitchen
             kit.Tube(
                 Looks.Brass, 0.025f, 5, new Vector3(-0.3f, 1.1f, 0.08f), new Vector3(-0.3f, 1.5f, 0.1f),
                 new Vector3(-0.3f, 1.55f, 0.25f), new Vector3(-0.3f, 1.4f, 0.34f));
-            kit.TablePlate(0.75f, 1.1f, 0.35f, 0.28f, 0.28f);
-            for (int i = 0; i < 16; i++)
-            {
-                kit.Turned(
-                    0.75f + kit.Range(-0.02f, 0.02f), 1.1f + i * 0.04f, 0.35f, Looks.White.Worn, 7, (0.08f, 0f),
-                    (0.17f, 0.04f), (0f, 0.02f));
-            }
-
-            kit.Bolt(0.75f, 1.72f, 0.35f);
-
             kit.Loot(ValuableVolume.Type.Small, -1.5f, 1.1f, 0.08f);
             kit.Loot(ValuableVolume.Type.Tiny, 1.6f, 1.1f, 0.2f);
             kit.Window(-0.2f, 1.7f, cloth, 2f);
@@ -198,7 +184,7 @@ public static partial class Kitchen
 
     private static void AddSack(RoomKit kit, float x, float z)
     {
-        kit.FloorPlate(x, z, 0.72f, 0.72f);
+        kit.FloorIrons(x, z, 0.72f, 0.72f);
         kit.Turned(
             x, 0f, z, new Look(Surface.Fabric, 0.55f, 0.42f, 0.27f), 9, (0.3f, 0f), (0.4f, 0.2f), (0.36f, 0.65f),
             (0.14f, 0.88f), (0.2f, 1.02f), (0f, 0.95f));
@@ -248,7 +234,7 @@ public static partial class Kitchen
                 kit.Turned(
                     i * 0.55f, 1.185f, i * 0.2f, Looks.White.Worn, 9, (0.08f, 0f), (0.15f, 0.03f),
                     (0f, 0.015f));
-                kit.Bolt(i * 0.55f, 1.195f, i * 0.2f);
+                kit.Screw(i * 0.55f, 1.195f, i * 0.2f);
             }
 
             kit.Candle(0.2f, 1.18f, -0.3f, 0.22f, 3.5f, 7f);

@@ -79,7 +79,7 @@ internal static class ManorFurniture
         kit.Turned(
             x, 0f, z, look, 10, (radius * 0.7f, 0f), (radius * 0.6f, 0.05f), (0.04f, 0.1f), (0.06f, height * 0.5f),
             (0.03f, height - 0.1f), (radius, height - 0.05f), (radius, height), (0f, height));
-        kit.FloorPlate(x, z, radius * 1.2f, radius * 1.2f);
+        kit.FloorIrons(x, z, radius * 1.4f, radius * 1.4f);
         kit.SolidRound(x, 0f, z, radius * 0.9f, height);
     }
 

@@ -54,7 +54,7 @@ public static partial class Nursery
     private static void AddDishes(RoomKit kit)
     {
         Look sponge = new(Surface.Fabric, 0.5f, 0.3f, 0.14f), icing = new(Surface.Smooth, 0.8f, 0.3f, 0.42f);
-        kit.TablePlate(0f, 0.52f, -1.65f, 0.4f, 0.4f);
+        kit.TableIrons(0f, 0.52f, -1.65f, 0.4f, 0.4f);
         kit.Turned(0f, 0.52f, -1.65f, sponge, 12, (0.24f, 0f), (0.24f, 0.1f), (0f, 0.1f));
         kit.Turned(0f, 0.62f, -1.65f, icing, 12, (0.25f, 0f), (0.25f, 0.03f), (0.15f, 0.04f), (0.15f, 0.13f), (0f, 0.14f));
         kit.Turned(0f, 0.76f, -1.65f, new Look(Surface.Smooth, toys[0] * 2f), 7, ShapeKit.Ball(0.05f, 5));
@@ -64,14 +64,14 @@ public static partial class Nursery
                 x, 0.52f, z, new Look(Surface.Smooth, toys[x < 0f ? 1 : 2] * 1.6f), 7, (0.09f, 0f), (0.04f, 0.02f), (0.07f, 0.09f),
                 (0.05f, 0.08f),
                 (0f, 0.03f));
-            kit.Bolt(x, 0.57f, z);
+            kit.Screw(x, 0.57f, z);
         }
     }
 
     /// <summary>Far too small, and somebody has drilled it to the floor.</summary>
     private static void AddGuestChair(RoomKit kit)
     {
-        kit.FloorPlate(0f, 0f, 0.4f, 0.4f);
+        kit.FloorIrons(0f, 0f, 0.4f, 0.4f);
         Look red = new(Surface.Wood, toys[0] * 2f), leather = new(Surface.Fabric, 0.22f, 0.12f, 0.07f);
         kit.Box(0f, 0.3f, 0f, 0.4f, 0.05f, 0.38f, red);
         foreach (float side in (ReadOnlySpan<float>)[-0.17f, 0.17f])
@@ -105,7 +105,7 @@ public static partial class Nursery
             using ShapeKit.FrameScope place = kit.At(0f, 0f, angle);
             kit.Box(
                 0f, 0.06f, radius, 0.4f, i == 0 ? 0.28f : 0.18f, 0.22f, new Look(Surface.Smooth, toys[i % 4]), 0.02f);
-            kit.Bolt(0.1f, i == 0 ? 0.34f : 0.24f, radius);
+            kit.Screw(0.1f, i == 0 ? 0.34f : 0.24f, radius);
             if (i == 0)
                 kit.Turned(-0.1f, 0.32f, radius, Looks.Black, 6, (0.04f, 0f), (0.07f, 0.14f));
 
@@ -224,7 +224,7 @@ public static partial class Nursery
         kit.Turned(
             0f, 0.2f, 0f, kit.Shining(Looks.Amber, 0.8f), 9, (0.06f, 0f), (0.27f, 0.03f), (0.24f, 0.14f), (0.1f, 0.25f),
             (0f, 0.27f));
-        kit.FloorPlate(0f, 0f, 0.28f, 0.28f);
+        kit.FloorIrons(0f, 0f, 0.28f, 0.28f);
         kit.Solid(0f, 0f, 0f, 0.45f, 0.46f, 0.45f, stopsLight: false);
         kit.Lamp(0f, 0.75f, 0f, Looks.Amber, 2.4f, 5.5f);
     }

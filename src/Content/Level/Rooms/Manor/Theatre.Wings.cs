@@ -99,9 +99,6 @@ public static partial class Theatre
 
         kit.Lamp(0f, 2.3f, 0.75f, Looks.Warm, 3f, 6f, Flicker.Dying);
         kit.WallMark(Stain.Crack, 0.25f, 2.7f, 0.8f, 0.9f, 40f, standsOut: 0.112f);
-        kit.TablePlate(0.6f, 1.17f, 0.5f, 0.22f, 0.22f);
-        kit.Turned(0.6f, 1.17f, 0.5f, Looks.White.Worn, 8, (0.12f, 0f), (0.12f, 0.1f), (0f, 0.1f));
-        kit.Turned(0.6f, 1.27f, 0.5f, new Look(Surface.Smooth, 0.5f, 0.06f, 0.05f).Worn, 6, ShapeKit.Ball(0.07f, 4));
         kit.Loot(ValuableVolume.Type.Tiny, -0.5f, 1.17f, 0.3f);
         kit.Loot(ValuableVolume.Type.Small, 1.6f, 0f, 0.1f);
     }
@@ -116,7 +113,7 @@ public static partial class Theatre
             Look box = new(Surface.Fabric, 0.5f, 0.3f, 0.34f);
             place.Turned(0f, 0f, 0.45f, box, 12, (0.4f, 0f), (0.4f, 0.3f), (0.43f, 0.3f), (0.43f, 0.38f), (0f, 0.38f));
             place.Turned(0.05f, 0.38f, 0.42f, painted, 12, (0.3f, 0f), (0.3f, 0.24f), (0.33f, 0.24f), (0.33f, 0.31f), (0f, 0.31f));
-            place.FloorPlate(0f, 0.45f, 0.74f, 0.74f);
+            place.FloorIrons(0f, 0.45f, 0.74f, 0.74f);
             place.Solid(0f, 0f, 0.45f, 0.74f, 0.65f, 0.74f);
         });
         kit.Props(

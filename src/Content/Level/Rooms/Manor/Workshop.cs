@@ -177,7 +177,7 @@ public static partial class Workshop
             using (place.Worthless())
                 AddHead(place, 0f, 0.25f, 0.45f);
 
-            place.FloorPlate(0f, 0.45f, 0.36f, 0.36f);
+            place.FloorIrons(0f, 0.45f, 0.36f, 0.36f);
             place.Solid(0f, 0f, 0.45f, 0.36f, 0.5f, 0.36f);
         });
         kit.Loot(ValuableVolume.Type.VeryTall, -6.2f, 0f, -7f);

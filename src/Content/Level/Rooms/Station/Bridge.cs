@@ -141,7 +141,7 @@ public static class Bridge
         kit.Box(-0.9f, 0.42f, 0.45f, 1.1f, 0.08f, 0.44f, StationPieces.Orange, 0.02f);
         kit.Box(-0.9f, 0f, 0.43f, 1f, 0.42f, 0.36f, Looks.Iron, 0f);
         kit.Solid(-0.9f, 0f, 0.45f, 1.1f, 0.5f, 0.44f, stopsLight: false);
-        kit.FloorPlate(0.95f, 0.9f, 0.32f, 0.32f);
+        kit.FloorIrons(0.95f, 0.9f, 0.32f, 0.32f);
         kit.Turned(0.95f, 0f, 0.9f, Looks.Iron, 7, (0.2f, 0f), (0.05f, 0.08f), (0.05f, 1.15f));
         using (kit.At(0.95f, 0.85f, y: 1.22f, lean: -100f))
             kit.Turned(0f, -0.3f, 0f, StationPieces.Yellow, 8, (0.06f, 0f), (0.08f, 0.25f), (0.1f, 0.6f), (0f, 0.6f));

@@ -66,7 +66,7 @@ public static partial class Bunks
             [(-2.8f, -0.5f, -60f), (-3.3f, 0.6f, -82f)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
-            kit.FloorPlate(0f, 0f, 0.52f, 1.3f);
+            kit.FloorIrons(0f, 0f, 0.52f, 1.3f);
             kit.Box(0f, 0f, 0f, 0.52f, 0.09f, 1.3f, slipper.Shade(0.5f), 0.04f);
             kit.Mesh.Grid(8, 5, static (u, v) =>
             {

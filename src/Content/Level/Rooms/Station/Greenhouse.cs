@@ -234,7 +234,7 @@ public static partial class Greenhouse
             kit.Table(2f, 1.1f, 1.17f, Looks.Oak.Shade(0.7f));
             kit.Loot(ValuableVolume.Type.Small, 0.5f, 1.17f, -0.25f);
             kit.Loot(ValuableVolume.Type.Tiny, -0.5f, 1.17f, -0.15f);
-            kit.TablePlate(-0.1f, 1.17f, 0.1f, 0.2f, 0.2f);
+            kit.TableIrons(-0.1f, 1.17f, 0.1f, 0.2f, 0.2f);
             kit.Turned(
                 -0.1f, 1.17f, 0.1f, new Look(Surface.Plaster, 0.42f, 0.2f, 0.12f).Worn, 7, (0.08f, 0f), (0.13f, 0.2f),
                 (0f, 0.18f));

@@ -125,7 +125,7 @@ public static partial class Hangar
         foreach ((float x, float z, float radius, int color) in (ReadOnlySpan<(float, float, float, int)>)
             [(-2.7f, -5.2f, 0.5f, 0), (-3.7f, -5.7f, 0.62f, 2), (3f, -5.3f, 0.46f, 1)])
         {
-            kit.FloorPlate(x, z, radius * 1.3f, radius * 1.3f);
+            kit.FloorIrons(x, z, radius * 1.3f, radius * 1.3f);
             kit.Turned(x, radius, z, new Look(Surface.Fabric, wool[color]), 10, ShapeKit.Ball(radius, 7));
             for (int i = 0; i < 4; i++)
             {

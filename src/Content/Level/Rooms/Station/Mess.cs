@@ -74,7 +74,7 @@ public static class Mess
         {
             (float x, float z) = (-1.3f + i % 3 * 1.3f, i < 3 ? 0.42f : -0.42f);
             kit.Turned(x + 0.2f, 1.18f, z, Looks.White.Worn, 9, (0.08f, 0f), (0.14f, 0.025f), (0f, 0.015f));
-            kit.Bolt(x + 0.2f, 1.19f, z);
+            kit.Screw(x + 0.2f, 1.19f, z);
             kit.Turned(
                 x - 0.1f, 1.17f, z, new Look(Surface.Smooth, party[(i + 1) % 4]).Worn, 6, (0.04f, 0f), (0.05f, 0.13f));
         }

@@ -104,7 +104,7 @@ public static partial class Observatory
             kit.Sheet(Motif.Chart, 0.2f, 1.178f, 0f, 0.9f, 0.7f, 8f);
             kit.Sheet(Motif.Moon, -0.5f, 1.182f, 0.12f, 0.4f, 0.4f, -20f);
             kit.BookStack(-1.35f, 1.17f, -0.3f, 4);
-            kit.TablePlate(1.25f, 1.17f, -0.25f, 0.2f, 0.2f);
+            kit.TableIrons(1.25f, 1.17f, -0.25f, 0.2f, 0.2f);
             kit.Turned(1.25f, 1.17f, -0.25f, Looks.Brass.Shade(0.6f), 7, (0.14f, 0f), (0.14f, 0.02f), (0.02f, 0.04f), (0.02f, 0.42f));
             kit.Turned(1.25f, 1.55f, -0.25f, kit.Shining(Looks.Amber), 8, (0.05f, 0f), (0.13f, 0.06f), (0.09f, 0.2f), (0f, 0.22f));
             kit.Lamp(1.1f, 1.95f, 0.2f, Looks.Amber, 4.5f, 7f);
@@ -179,7 +179,7 @@ public static partial class Observatory
         wall.Cupboard(2f, 0.9f, 0.45f, navy, Looks.Oak.Shade(0.6f), 3);
         wall.Tube(Looks.Ebony, 0.02f, 4, new Vector3(0.2f, 0.9f, 0.36f), new Vector3(0f, 1.2f, 0.28f));
         wall.Tube(Looks.Ebony, 0.02f, 4, new Vector3(-0.2f, 0.9f, 0.36f), new Vector3(0f, 1.2f, 0.28f));
-        wall.TablePlate(0f, 0.9f, 0.32f, 0.5f, 0.16f);
+        wall.TableIrons(0f, 0.9f, 0.32f, 0.5f, 0.16f);
         using ShapeKit.WornScope worn = wall.Worthless();
         using ShapeKit.FrameScope tube = wall.At(0f, 0.28f, y: 1.22f, lean: -88f);
         wall.Turned(0f, -0.2f, 0f, Looks.Brass.Shade(0.7f), 8, (0.04f, 0f), (0.05f, 0.12f), (0.07f, 0.14f), (0.07f, 0.4f), (0f, 0.4f));

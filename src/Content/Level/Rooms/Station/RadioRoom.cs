@@ -41,7 +41,7 @@ public static class RadioRoom
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             using ShapeKit.FrameScope microphone = kit.At(side * 0.62f, 0.1f, side * -50f, 1.17f);
-            kit.TablePlate(0f, 0f, 0f, 0.2f, 0.2f);
+            kit.TableIrons(0f, 0f, 0f, 0.2f, 0.2f);
             kit.Turned(0f, 0f, 0f, Looks.Iron, 8, (0.12f, 0f), (0.1f, 0.04f), (0.02f, 0.06f), (0.02f, 0.34f));
             kit.Turned(0f, 0.4f, 0.02f, Looks.DullSteel, 7, ShapeKit.Ball(0.08f, 5));
         }

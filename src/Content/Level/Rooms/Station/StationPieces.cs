@@ -94,7 +94,7 @@ internal static class StationPieces
     /// <summary>A steel bottle of gas, upright.</summary>
     public static void GasBottle(this RoomKit kit, float x, float z, Look look, float height = 1.5f)
     {
-        kit.FloorPlate(x, z, 0.3f, 0.3f);
+        kit.FloorIrons(x, z, 0.3f, 0.3f);
         kit.Turned(
             x, 0f, z, look, 8, (0.15f, 0f), (0.16f, 0.04f), (0.16f, height - 0.25f), (0.05f, height - 0.1f),
             (0.05f, height), (0f, height));
