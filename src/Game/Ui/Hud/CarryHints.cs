@@ -24,7 +24,7 @@ public sealed class CarryHints : Component
 
     private readonly Hint grip = new("Hold [grab] to carry", Wait: 0f) { timesLeft = 1 };
     private readonly Hint way = new("Into the cart with it. Green signs lead to the extraction point") { timesLeft = 1 };
-    private readonly Hint ring = new("A ring marks what you can take", Wait: 0f) { timesLeft = 1 };
+    private readonly Hint ring = new("A ring marks what you can take", Wait: 0f, EndsInHand: true) { timesLeft = 1 };
     private readonly Hint dancer = new("The dancer turns your head. Turn it back, and put her in a cart", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint hourglass = new("The hourglass slows you down until you let go of it", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
@@ -89,7 +89,10 @@ public sealed class CarryHints : Component
             hint.Show(line);
     }
 
-    private sealed record Hint(string Text, float Wait = CarryTime)
+    /// <param name="Text">The key of its line.</param>
+    /// <param name="Wait">So long it has to be true.</param>
+    /// <param name="EndsInHand">Who has taken something knows it, and may have to read what that does to him.</param>
+    private sealed record Hint(string Text, float Wait = CarryTime, bool EndsInHand = false)
     {
         public int timesLeft = 2;
         public float timer = Wait;
@@ -99,7 +102,9 @@ public sealed class CarryHints : Component
         {
             (timesLeft, timer) = (timesLeft - 1, float.PositiveInfinity);
             string text = InputManager.instance.InputDisplayReplaceTags(Text);
-            line.MissionText(text, Color.White, AssetManager.instance.colorYellow, until: static () => HudVoices.IsMonsterAbout);
+            line.MissionText(
+                text, Color.White, AssetManager.instance.colorYellow,
+                until: () => HudVoices.IsMonsterAbout || (EndsInHand && PhysGrabber.instance is { grabbed: true }));
         }
     }
 }
