@@ -244,7 +244,7 @@ public sealed class LobbyRoomTests
         friends.As(0).Quit();
         friends.Expect("the guest reads it", () => MenuPagePopUp.instance is not null, 30f, 1);
         friends.As(1);
-        Assert.Equal("Cause: Host disconnected", MenuPagePopUp.instance.bodyTextMesh.Text);
+        Assert.Matches(@"^Cause: Host disconnected\. .+ has left\. The evening is over\.$", MenuPagePopUp.instance.bodyTextMesh.Text);
     }
 
     /// <summary>As a host gets it who was started with --level and --depth.</summary>
