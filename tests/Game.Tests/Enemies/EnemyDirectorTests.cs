@@ -69,6 +69,7 @@ public sealed class EnemyDirectorTests
         points.AddRange(all);
         foreach (EnemyParent monster in monsters)
         {
+            monster.Enemy.EnemyTeleported(monster.firstSpawnPoint!.Transform.Position); // one near a player ends the quiet time
             monster.Despawn();
             (monster.DespawnedTimer, monster.firstSpawnPointUsed) = (1f, false);
         }

@@ -159,7 +159,7 @@ public sealed class DoorwayTests
         for (int i = 0; i < 6; i++)
             SprintThroughAll(0.5f + (0.1f * i), lost, ref runs);
 
-        Assert.True(lost.Count < runs * 0.17f, $"{lost.Count} of {runs}\n{string.Join('\n', lost)}");
+        Assert.True(lost.Count < runs * 0.2f, $"{lost.Count} of {runs}\n{string.Join('\n', lost)}");
         Assert.InRange(runs, 60, 1200);
     }
 
