@@ -126,12 +126,12 @@ public partial class ExtractionPoint
     private void ExplainPay()
     {
         bool isDue = extractionHaul > 0 && RoundDirector.instance.IsLastPoint; // else it hands back the rest, which speaks for itself
-        if (!isDue || !GameDirector.instance.fpsImpulse5 || !RunManager.IsInLevel || !IsPlayerNear || HudVoices.IsNearHunt)
+        if (!isDue || !GameDirector.instance.fpsImpulse5 || !RunManager.IsInLevel || !IsPlayerNear || HudVoices.IsFightOn)
             return;
 
         MissionUI.instance?.TellOnce(
             "The whole haul is your pay: ",
-            until: static () => HudVoices.IsNearHunt,
+            until: static () => HudVoices.IsFightOn,
             detail: $"${RunMoney.ToPayout(extractionHaul)}K{(World.Room.IsAlone ? "" : " each")}");
     }
 

@@ -128,7 +128,7 @@ public sealed class TrapTests
     [InlineData(true)]
     public void WhoComesToTheTinCansReadsOfThemWhileHeCanStillJump(bool sprints)
     {
-        const float TimeToJump = 1f;
+        const float TimeToJump = 1.7f; // also for who has to notice the words first
         using var stage = new HuntStage("Footstool", furnish: static (kit, _) => kit.TrapSpot("Clock", -3f, 4f, 3f, 4f));
         EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(0f, -5f);

@@ -32,6 +32,25 @@ public sealed class SlamTests
         Assert.True(Vector3.Distance(feet, side.Feet) < 0.3f, $"from {feet} to {side.Feet}");
     }
 
+    /// <summary>"Slam the door", she read, with her friend and what hunted him outside.</summary>
+    [Theory]
+    [InlineData(0, 2f)]
+    [InlineData(0, 0f)]
+    [InlineData(1, 2f)]
+    public void NobodySlamsTheDoorBeforeAFriend(int player, float friendAt)
+    {
+        using var hunt = new HuntStage("Footstool", players: 2);
+        (DoorwaySide side, _) = Flee(hunt, player, 160f, monsterAt: 2.5f);
+        hunt.Game.LookAt(side.Place(new Vector3(0f, 1.2f, 0f)));
+        hunt.Game.Run(0.1f);
+        Assert.Equal("Slam the door", Aim.instance!.word.Text);
+        hunt.Game.Player = 1 - player;
+        PlayerController.instance.Transform.Position = side.Place(new Vector3(0f, 0.05f, friendAt));
+        hunt.Game.Player = player;
+        hunt.Game.Run(0.4f); // the word stays for a moment
+        Assert.NotEqual("Slam the door", Aim.instance.word.Text);
+    }
+
     /// <summary>It stands in the doorway. What is light flies out on its own side; before others the door stays open.</summary>
     [Theory]
     [InlineData("KnifeBlock", 0.4f, true)]

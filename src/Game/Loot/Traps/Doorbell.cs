@@ -11,8 +11,8 @@ public sealed class Doorbell : Component
     /// <summary>Metres for who doesn't move, and seconds for who does: time to read, and to jump.</summary>
     private const float Near = 5f, TimeToRead = 4f;
 
-    /// <summary>Seconds for the first words and a jump.</summary>
-    private const float TimeToJump = 1.2f;
+    /// <summary>Seconds to notice the words, to read the first of them, and to jump.</summary>
+    private const float TimeToJump = 2f;
 
     /// <summary>Beside its end he may still touch it.</summary>
     private const float Margin = 0.5f;

@@ -21,7 +21,7 @@ public sealed partial class PhysGrabHinge
     /// <summary>1 or -1: on which side he stands who has slammed it, and who beats it.</summary>
     private float keptFrom, beatenFrom;
 
-    /// <summary>On every client: it stands open between him and something that hunts.</summary>
+    /// <summary>On every client: it stands open between him and something that hunts, and shuts out no friend.</summary>
     public bool SlamsFor(PlayerAvatar player)
     {
         if (closed || broken || dead || hingePointRb is null || !EnemyDirector.instance.IsAlive())
@@ -31,6 +31,20 @@ public sealed partial class PhysGrabHinge
         foreach (EnemyParent monster in EnemyDirector.instance.enemiesSpawned)
         {
             if (player.victim.IsNearHuntOf(monster) && IsBeyond(monster.Enemy.CenterTransform.Position, before))
+                return !ShutsOutFriend(player, before);
+        }
+
+        return false;
+    }
+
+    /// <summary>Who is farther off than this flees another way.</summary>
+    private bool ShutsOutFriend(PlayerAvatar player, float before)
+    {
+        const float Near = 8f;
+        foreach (PlayerAvatar friend in PlayerFinder.All)
+        {
+            Vector3 place = friend.Transform.Position;
+            if (friend != player && !friend.isDisabled && IsBeyond(place, before) && Vector3.Distance(place, restPosition) < Near)
                 return true;
         }
 

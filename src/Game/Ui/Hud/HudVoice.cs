@@ -42,8 +42,9 @@ public static class HudVoices
     public static bool IsMonsterAbout => IsNearHunt
         || (RunManager.IsInLevel && PlayerAvatar.instance is { isDisabled: false, victim.SeesMonster: true });
 
-    /// <summary>One that he fights with may get up, or come back.</summary>
-    private static bool IsFightOn => RunManager.IsInLevel && PlayerAvatar.instance is { victim.IsInFight: true };
+    /// <summary>Or one that he has fought with lies near him, and may get up. That is no time for lessons, nor for money.</summary>
+    public static bool IsFightOn =>
+        IsMonsterAbout || (RunManager.IsInLevel && PlayerAvatar.instance is { victim.IsInFight: true });
 
     /// <summary>What he sees matters more than any words: they leave the middle of the picture to it.</summary>
     public static bool IsMiddleNeeded => IsHunted || PlayerAvatar.instance is { isTumbling: true, isDisabled: false };
@@ -90,7 +91,7 @@ public static class HudVoices
 
         return IsBeingRead(readingTime)
             ? IsDrownedOut(voice) && MissionUI.instance is { IsWarning: true }
-            : IsDrownedOut(voice) || (isCard && (IsMonsterAbout || IsFightOn || IsDoorwayNeeded));
+            : IsDrownedOut(voice) || (isCard && (IsFightOn || IsDoorwayNeeded));
     }
 
     /// <summary>It has appeared, and not everybody has read it yet.</summary>
