@@ -13,6 +13,7 @@ public sealed class DinnerGongTests
         stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 3f);
         Vector3 stood = TestGame.Feet;
         Assert.InRange(stage.Expect("it throws him over", static () => PlayerAvatar.instance.isTumbling, 3f), 1.2f, 1.8f);
+        Assert.Equal("The dinner gong knocked you over.", Assert.Single(stage.Game.World.FindAll<FloatingTipItem>()).tipText.Text);
         Assert.InRange(stage.Expect("it calls", () => HasCalled(stage), 5f), 0.8f, 1.2f);
         stage.Game.Press(DeviceKey.W);
         stage.Expect("he is up before it has done", () => !PlayerAvatar.instance.isTumbling && stage.State == "Yell", 3f);

@@ -217,9 +217,9 @@ public sealed class MeleeTests
         }
     }
 
-    /// <summary>It hurts no friend, but he lies there and wonders why.</summary>
+    /// <summary>It hurts no friend, but he lies there and wonders why; and who swung it looked at something else.</summary>
     [Fact]
-    public void WhomAFriendsWeaponThrowsOverReadsWhoseItWas()
+    public void WhomAFriendsWeaponThrowsOverReadsWhoseItWas_AndSoDoesTheFriend()
     {
         using TestGame game = PocketTests.Open(players: 2);
         int weapon = PocketTests.Take(game, "Item Melee Baseball Bat").physGrabObject.View.Id;
@@ -230,7 +230,11 @@ public sealed class MeleeTests
         harm.Object.IsActive = true;
         harm.PlayerHurt(PlayerAvatar.instance);
         game.Run(0.1f);
-        Assert.Matches($"{friend}'s .+ knocked you over", MissionUI.instance!.Text.Text);
+        string struck = PlayerAvatar.instance.playerName;
+        Assert.Matches($"^{friend}'s .+ knocked you over.$", Assert.Single(game.World.FindAll<FloatingTipItem>()).tipText.Text);
+        game.Player = 0;
+        game.Run(0.1f);
+        Assert.Equal($"You knocked {struck} over.", Assert.Single(game.World.FindAll<FloatingTipItem>()).tipText.Text);
     }
 
     /// <summary>Turns the view, waits until the weapon hangs still, and tells whether that was a swing.</summary>

@@ -66,7 +66,7 @@ public sealed partial class FloaterAttackLogic
             return;
 
         if (!player.isTumbling)
-            player.tumble.TumbleRequest(true, false);
+            player.tumble.ThrowDown(controller.enemy.Rigidbody.physGrabObject);
 
         player.tumble.TumbleOverrideTime(2f);
     }

@@ -116,7 +116,7 @@ public sealed partial class EnemyHidden : EnemyController<EnemyHidden.State>
         const float HoldTime = 0.1f, Fast = 10f, Turning = 0.2f;
         PlayerTumble tumble = victim.tumble;
         if (!victim.isTumbling)
-            tumble.TumbleRequest(true, false);
+            tumble.ThrowDown(Body.physGrabObject);
 
         PhysGrabObject body = tumble.physGrabObject;
         tumble.TumbleOverrideTime(3f);

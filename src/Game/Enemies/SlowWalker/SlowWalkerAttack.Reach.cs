@@ -62,7 +62,7 @@ public sealed partial class SlowWalkerAttack
 
             playerTumbles.Add(player.tumble);
             if (!player.isTumbling)
-                player.tumble.TumbleRequest(true, false);
+                player.tumble.ThrowDown(enemy.Rigidbody.physGrabObject);
 
             player.tumble.TumbleOverrideTime(HoldTime);
             player.tumble.OverrideEnemyHurt(Harmless);

@@ -80,7 +80,7 @@ public sealed partial class EnemyUpscream : EnemyController<EnemyUpscream.State>
         const float Flight = 3f;
         Vector3 way = Rotations.Direction(playerTarget!.Transform.Position - upscreamAnim.Transform.Position);
         PlayerTumble tumble = playerTarget.tumble;
-        tumble.TumbleRequest(true, false);
+        tumble.ThrowDown(Body.physGrabObject);
         tumble.TumbleForce(((0.4f * way) + (0.6f * Vector3.UnitY)) * throwForce);
         tumble.TumbleTorque(playerTarget.Transform.Right * -throwForce);
         tumble.TumbleOverrideTime(Flight);

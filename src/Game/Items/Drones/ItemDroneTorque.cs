@@ -39,7 +39,7 @@ public sealed class ItemDroneTorque : DroneEffect, ITargetingCondition
     private void Topple(PlayerAvatar player)
     {
         if (!tumbledPlayer)
-            player.tumble.TumbleRequest(true, false);
+            player.tumble.ThrowDown(Drone.Object.Get<PhysGrabObject>());
 
         tumbledPlayer = true;
     }

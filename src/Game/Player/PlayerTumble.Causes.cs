@@ -1,0 +1,43 @@
+namespace Morvane;
+
+/// <summary>Whoever is thrown down reads who or what it was, and so does a friend who stands near or has done it.</summary>
+public sealed partial class PlayerTumble
+{
+    private const float NewsTime = 3f;
+    private const float NearEnough = 12f;
+
+    private double nextNews;
+
+    /// <summary>Called by who decides about the blow: the master, or the one whom it has struck.</summary>
+    /// <param name="by">A thing, or the body of a monster or a friend. None where another line tells him.</param>
+    public void ThrowDown(PhysGrabObject? by)
+    {
+        if (!isTumbling && by.IsAlive())
+            SendThrownDownRPC(RpcTarget.All, by);
+
+        TumbleRequest(true, playerInput: false);
+    }
+
+    private static string NameOf(PlayerAvatar player) => ForeignText.Show(player.playerName, ForeignText.LongestName);
+
+    [Rpc(RpcSender.Anyone, "lies there himself")]
+    private void ThrownDownRPC(PhysGrabObject by)
+    {
+        if (!setup || !MayAsk || World.Time < nextNews || PlayerAvatar.instance is not { } reader)
+            return;
+
+        double over = nextNews = World.Time + NewsTime;
+        PlayerAvatar? friend = by.isPlayer ? by.Object.Find<PlayerTumble>()?.playerAvatar : HurtCollider.FriendWith(by, playerAvatar);
+        bool isMine = friend is { isLocal: true };
+        if (!BelongsToMe && !isMine && Vector3.Distance(reader.Transform.Position, Transform.Position) > NearEnough)
+            return;
+
+        string who = isMine ? "You"
+            : friend is not null && (by.isPlayer || by.isCart) ? NameOf(friend)
+            : HurtCollider.NameOf(by, playerAvatar);
+        string whom = BelongsToMe ? "you" : NameOf(playerAvatar);
+        TopCanvasManager.Instance.ShowTip(
+            by.isCart ? $"{who} ran {(BelongsToMe ? "you over" : $"over {whom}")}." : $"{who} knocked {whom} over.",
+            until: () => World.Time > over);
+    }
+}
