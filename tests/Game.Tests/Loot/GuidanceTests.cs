@@ -175,6 +175,31 @@ public sealed class GuidanceTests
         Assert.Equal(isTold, game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("Hold [MOUSE LEFT] to carry"), 5f));
     }
 
+    /// <summary>As soon as he sees one, far out of his reach; who has carried one before knows it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoSeesHisFirstFindReadsHowToKnowOne(bool hasHeldOne)
+    {
+        const float Far = 6f;
+        using TestGame game = new TestGame().Begin();
+        game.Run(3f);
+        game.LookAt(Getaway.instance!.door.Transform.Position with { Y = 1.5f }); // there is room
+        Vector3 ahead = TestGame.Eyes.Forward with { Y = 0f };
+        if (hasHeldOne)
+        {
+            MissionUI.instance!.MissionText("Something else", Color.White, Color.White, 3f);
+            SceneObject near = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", TestGame.Feet + ahead + Vector3.UnitY * 0.02f);
+            game.LookAt(near.Transform.Position);
+            game.Hold(DeviceKey.MouseLeft, 0.5f);
+            near.Destroy();
+        }
+
+        SceneObject find = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", TestGame.Feet + (Far * ahead) + Vector3.UnitY * 0.02f);
+        game.LookAt(find.Transform.Position);
+        Assert.Equal(!hasHeldOne, game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("A ring marks"), 5f));
+    }
+
     [Theory]
     [InlineData("Footstool", "doesn't see you")]
     [InlineData("DressingGown", "doesn't see you")] // it searches for him

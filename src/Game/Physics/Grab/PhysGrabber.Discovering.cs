@@ -3,9 +3,13 @@ namespace Morvane;
 /// <summary>Finds are framed when the local player first sees them.</summary>
 public sealed partial class PhysGrabber
 {
+    /// <summary>He sees a find, from as far as finds are framed.</summary>
+    internal bool SeesFind { get; private set; }
+
     /// <summary>Frames valuables that the player sees for the first time, or after a long way, and what he owns but never held.</summary>
     private void Discover(Vector3 origin, Vector3 direction)
     {
+        SeesFind = false;
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
         World.Physics.SphereCastAll(origin, 1f, direction, LookDistance, hits.List, Layers.Grabbable, triggers: true);
         foreach (RayHit hit in hits.List)
@@ -26,6 +30,8 @@ public sealed partial class PhysGrabber
                 valuable.discoveredReminder = false;
                 valuable.Discover(ValuableDiscoverGraphic.State.Reminder);
             }
+
+            SeesFind = SeesFind || (valuable.discovered && HudSpace.IsInPicture(place, 0f, 0f) && !HasWallBefore(place));
         }
     }
 

@@ -48,7 +48,10 @@ public sealed class CarryHints : Component
         CountClicks(thing);
         Offer(grip, isBeginner && held is null && clicks >= FewClicks && !InputManager.instance.InputToggleGet(InputKey.Grab));
         bool tugsAtHouse = refusal == Aim.State.Fixed && hand is { Aiming.IsRefusedInView: true }; // later he has gone on
-        Offer(ring, isBeginner && (tugsAtHouse || (held is null && IsOfferedFind())));
+        if (held is { impactDetector.isValuable: true })
+            ring.timesLeft = 0; // he knows it
+
+        Offer(ring, isBeginner && (tugsAtHouse || (held is null && hand is { SeesFind: true })));
         Offer(dancer, held?.Object.Find<MusicBoxTrap>() is { MusicBoxPlaying: true });
         Offer(hourglass, held?.Object.Find<ValuableWizardTimeGlass>() is { currentState: ValuableWizardTimeGlass.States.Active });
         Offer(way, thing is { impactDetector.isValuable: true, massOriginal: < TooHeavy } && RoundDirector.instance.extractionPointActive);
