@@ -14,6 +14,9 @@ internal sealed class EnclosureSight
     /// <summary>Of the hole, what a leaf fills for certain; and how much deeper its far edge may lie before it stands ajar.</summary>
     private const float FilledPart = 0.9f, Ajar = 0.03f;
 
+    /// <summary>A loose leaf that stands deeper in the next room doesn't close the hole: it would vanish with that room.</summary>
+    private const float DeepestLeaf = 0.13f;
+
     /// <summary>A shut door and its frame stand on the very edge of the room that they hide, and must not vanish with it.</summary>
     private static readonly Vector3 sharedEdge = new(0.08f, 0f, 0.08f);
 
@@ -137,7 +140,7 @@ internal sealed class EnclosureSight
             Vector3 from = opening.Center + opening.HalfWidth * x + opening.HalfHeight * y - through * (WallDepth / 2f);
             float way = BoxTracer.Trace(from, through, WallDepth, CollectionsMarshal.AsSpan(near));
             depth = i == 0 ? way : depth;
-            if (way >= WallDepth || MathF.Abs(way - depth) > Ajar)
+            if (MathF.Abs(way - WallDepth / 2f) > DeepestLeaf || MathF.Abs(way - depth) > Ajar)
                 return false;
         }
 

@@ -36,6 +36,13 @@ public sealed class LightBlocker : Component
 
     protected internal override void FirstFrame() => (knownPosition, knownRotation) = (Transform.Position, Transform.Rotation);
 
+    /// <summary>A door that was struck to pieces in its frame has never moved, and closes nothing any more.</summary>
+    protected internal override void Disabled()
+    {
+        World.Scenery.HaveOpeningsChanged = true;
+        World.Scenery.BakeLamps(Transform.Position, FindReach());
+    }
+
     internal override void Settle()
     {
         if (HasMoved())

@@ -77,7 +77,7 @@ public sealed class Scenery
             staleLamps[0] = (default, float.PositiveInfinity);
     }
 
-    /// <summary>A door has begun to move: what lies behind it may be seen now.</summary>
+    /// <summary>A door has begun to move, or is gone: what lies behind it may be seen now.</summary>
     internal bool HaveOpeningsChanged { get; set; }
 
     internal void MoveStaleLamps(List<(Vector3 Place, float Radius)> to)
