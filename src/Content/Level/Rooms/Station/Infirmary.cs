@@ -72,8 +72,13 @@ public static partial class Infirmary
             kit.Box(0f, 0.24f, -0.02f, 0.1f, 0.1f, 0.2f, Looks.White.Shade(0.5f), 0.03f);
         }
 
-        kit.Solid(0f, 0f, -0.85f, 2.5f, 1.9f, 3.7f);
-        kit.Solid(0f, 0f, 1.35f, 1.8f, 1.9f, 0.7f);
+        // What is stuck behind the lower teeth can be taken out.
+        kit.Solid(0f, 0f, -1.15f, 2.5f, 1.9f, 3.1f);
+        foreach (float side in (ReadOnlySpan<float>)[-1.02f, 1.02f])
+            kit.Solid(side, 0f, 0.7f, 0.46f, 1.9f, 0.6f);
+
+        kit.Solid(0f, 0f, 1.05f, 1.8f, 0.8f, 1.3f);
+        kit.Loot(ValuableVolume.Type.Small, 0f, 0.82f, 0.87f, takesEffort: true);
         kit.Noise("Breath", 0f, 1f, 0f, 9f);
         kit.Mark(Stain.Puddle, 0.3f, 1.9f, 2f, 1.4f);
     }
@@ -146,26 +151,27 @@ public static partial class Infirmary
         }
     }
 
-    /// <summary>Curtains on rails. Before one of them somebody has taken off his shoes.</summary>
+    /// <summary>
+    /// Curtains on rails, drawn back to the wall: from behind a closed one nobody would find the door. Before one somebody has taken off
+    /// his shoes.
+    /// </summary>
     private static void AddWards(RoomKit kit)
     {
-        foreach ((float x, float z, float yaw, bool hasShoes) in (ReadOnlySpan<(float, float, float, bool)>)
-            [(-3.4f, -6.35f, 90f, false), (3.3f, 5.7f, 90f, true), (-5.8f, 2.4f, 0f, false)])
+        foreach ((float x, float z, float yaw, float drawn, bool hasShoes) in (ReadOnlySpan<(float, float, float, float, bool)>)
+            [(-3.4f, -6.35f, 90f, 0.27f, false), (3.3f, 5.7f, 90f, -0.92f, true), (-5.8f, 2.4f, 0f, -0.92f, false)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
-            kit.Tube(Looks.Steel, 0.025f, 4, new Vector3(-1.4f, 2.3f, 0f), new Vector3(0.75f, 2.3f, 0f));
-            foreach (float end in (ReadOnlySpan<float>)[-1.4f, 0.75f])
-            {
-                kit.Tube(Looks.Steel, 0.025f, 4, new Vector3(end, 0f, 0f), new Vector3(end, 2.3f, 0f));
-                kit.Post(end, 0f, 0f, 0.08f, 2.3f, 0.08f);
-            }
-
-            kit.Cloth(-0.3f, 0.3f, 0f, 2f, 1.98f, gown.Shade(1.2f), 6, 0.06f);
-            kit.Curtain(-0.36f, 0f, 0f, 2.12f, 2.2f, 0.12f);
+            float wall = MathF.CopySign(0.48f, drawn), end = drawn - (wall * 3.5f);
+            kit.Tube(
+                Looks.Steel, 0.025f, 4, new Vector3(drawn + wall, 0f, 0f), new Vector3(drawn + wall, 2.3f, 0f), new Vector3(end, 2.3f, 0f),
+                new Vector3(end, kit.Ceiling, 0f));
+            kit.Post(drawn + wall, 0f, 0f, 0.08f, 2.3f, 0.08f);
+            kit.Cloth(drawn, 0.3f, 0f, 0.85f, 1.98f, gown.Shade(1.2f), 6, 0.08f);
+            kit.Curtain(drawn, 0f, 0f, 0.85f, 2.2f, 0.16f);
             if (hasShoes)
             {
                 foreach (float side in (ReadOnlySpan<float>)[-0.12f, 0.12f])
-                    kit.Box(side, 0f, 0.3f, 0.11f, 0.12f, 0.32f, Looks.Black, 0.04f);
+                    kit.Box(drawn + side, 0f, 0.3f, 0.11f, 0.12f, 0.32f, Looks.Black, 0.04f);
             }
         }
 
