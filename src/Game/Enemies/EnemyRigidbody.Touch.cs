@@ -164,10 +164,16 @@ public sealed partial class EnemyRigidbody
             rb.Velocity = rb.Velocity with { Y = ClimbingSpeed };
     }
 
+    /// <summary>Its name for who pulls at it in vain.</summary>
+    private string? heavyName;
+
     private void TellOfHolder()
     {
-        if (physGrabObject.heldByLocalPlayer) // its name is all: words at the aim would lie across its face
-            ItemInfoUI.instance?.ItemInfoText(null, enemyParent.enemyName, enemy: true);
+        if (physGrabObject.heldByLocalPlayer) // words at the aim would lie across its face
+        {
+            heavyName ??= $"{enemyParent.enemyName}: too heavy";
+            ItemInfoUI.instance?.ItemInfoText(null, IsOnHook || enemy.IsStunned() ? enemyParent.enemyName : heavyName, enemy: true);
+        }
 
         PhysGrabber holder = physGrabObject.playerGrabbing[0];
         onGrabbedPlayerAvatar = holder.playerAvatar;

@@ -299,10 +299,12 @@ public sealed class FightBackTests
 
     /// <summary>Host or guest, and though he may pull at it in vain: he has to see its face.</summary>
     [Theory]
-    [InlineData("KnifeBlock", 0)]
-    [InlineData("KnifeBlock", 1)]
-    [InlineData("Footstool", 1)]
-    public void WhoHoldsAMonsterReadsNothingAcrossItsFace(string monster, int player)
+    [InlineData("KnifeBlock", 0, "Knife block")]
+    [InlineData("KnifeBlock", 1, "Knife block")]
+    [InlineData("Footstool", 1, "Footstool")]
+    [InlineData("DinnerGong", 0, "Dinner gong: too heavy")]
+    [InlineData("DinnerGong", 1, "Dinner gong: too heavy")]
+    public void WhoHoldsAMonsterReadsNothingAcrossItsFace_ButThatItIsTooHeavy(string monster, int player, string name)
     {
         using var stage = new HuntStage(monster, players: 2);
         EnemyDirector.instance!.debugNoVision = true;
@@ -316,7 +318,7 @@ public sealed class FightBackTests
         });
         stage.Expect("he has it", () => Seize(stage), 3f);
         stage.Game.Run(0.5f);
-        Assert.Equal(("", true), (Aim.instance!.word.Text, ItemInfoUI.instance!.IsNamingMonster));
+        Assert.Equal(("", true, name), (Aim.instance!.word.Text, ItemInfoUI.instance!.IsNamingMonster, ItemInfoUI.instance.Text.Text));
     }
 
     /// <summary>Each pulls towards himself. Later one of them lets go, and the other has time to notice.</summary>
