@@ -32,6 +32,12 @@ public sealed partial class PlayerTumble
         if (!BelongsToMe && !isMine && Vector3.Distance(reader.Transform.Position, Transform.Position) > NearEnough)
             return;
 
+        if (isMine && by.physGrabCart is { } cart)
+        {
+            cart.TellOfStruck($"You ran over {NameOf(playerAvatar)}");
+            return;
+        }
+
         string who = isMine ? "You"
             : friend is not null && (by.isPlayer || by.isCart) ? NameOf(friend)
             : HurtCollider.NameOf(by, playerAvatar);

@@ -114,7 +114,7 @@ public sealed partial class PhysGrabObjectImpactDetector
         if (player is null || !isCart)
             return player;
 
-        bool isSafe = physGrabObject.playerGrabbing.Count == 0 || cart!.IsInside(player.Transform.Position);
+        bool isSafe = physGrabObject.playerGrabbing.Count == 0 || cart!.Carries(player.Transform.Position);
         return isSafe ? null : player;
     }
 

@@ -24,11 +24,17 @@ public sealed class CarryHints : Component
 
     private readonly Hint grip = new("Hold [grab] to carry", Wait: 0f) { timesLeft = 1 };
     private readonly Hint way = new("Into the cart with it. Green signs lead to the extraction point") { timesLeft = 1 };
-    private readonly Hint ring = new("A ring marks what you can take", Wait: 0f, EndsInHand: true) { timesLeft = 1 };
+    private readonly Hint ring = new("A ring marks what you can take", Wait: 0f, IsOver: static () => IsHolding) { timesLeft = 1 };
     private readonly Hint dancer = new("The dancer turns your head. Turn it back, and put her in a cart", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint hourglass = new("The hourglass slows you down until you let go of it", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
+    private readonly Hint ride = new("You stand in the cart: [jump] gets you out", 0.5f, static () => !IsInCart) { timesLeft = 3 };
+
     private readonly Hint noise = new("Its noise calls the monsters", Wait: 0.3f) { timesLeft = 1 };
+
+    private static bool IsHolding => PhysGrabber.instance is { grabbed: true };
+
+    private static bool IsInCart => PlayerController.instance is { CartUnderFoot: not null };
 
     private int clicks;
     private float heldTime;
@@ -56,6 +62,7 @@ public sealed class CarryHints : Component
         Offer(hourglass, held?.Object.Find<ValuableWizardTimeGlass>() is { currentState: ValuableWizardTimeGlass.States.Active });
         Offer(way, thing is { impactDetector.isValuable: true, massOriginal: < TooHeavy } && RoundDirector.instance.extractionPointActive);
         Offer(weight, thing is { impactDetector.isValuable: true, massOriginal: >= TooHeavy, playerGrabbing.Count: 1 });
+        Offer(ride, IsInCart);
         Offer(noise, held?.Object.Find<Trap>() is { enemyInvestigatePrev: true } and not MusicBoxTrap);
         if (held is { impactDetector.isValuable: true } && RoundDirector.instance.allExtractionPointsCompleted)
             MissionUI.instance?.TellOnce("Every extraction point is shut: nobody pays for this any more");
@@ -94,8 +101,8 @@ public sealed class CarryHints : Component
 
     /// <param name="Text">The key of its line.</param>
     /// <param name="Wait">So long it has to be true.</param>
-    /// <param name="EndsInHand">Who has taken something knows it, and may have to read what that does to him.</param>
-    private sealed record Hint(string Text, float Wait = CarryTime, bool EndsInHand = false)
+    /// <param name="IsOver">He knows it by now, and may have to read something else.</param>
+    private sealed record Hint(string Text, float Wait = CarryTime, Func<bool>? IsOver = null)
     {
         public int timesLeft = 2;
         public float timer = Wait;
@@ -107,7 +114,7 @@ public sealed class CarryHints : Component
             string text = InputManager.instance.InputDisplayReplaceTags(Text);
             line.MissionText(
                 text, Color.White, AssetManager.instance.colorYellow,
-                until: () => HudVoices.IsMonsterAbout || (EndsInHand && PhysGrabber.instance is { grabbed: true }));
+                until: () => HudVoices.IsMonsterAbout || IsOver?.Invoke() == true);
         }
     }
 }
