@@ -64,6 +64,9 @@ public sealed class TrapTests
         game.Player = players - 1;
         TrapCord cord = game.World.FindAll<TrapCord>()[0];
         (Vector3 middle, Vector3 across, Trap trap) = (cord.Transform.Position, cord.Transform.Forward, cord.trap);
+        Trap hosts = null!;
+        game.AsHost(() => hosts = game.World.FindAll<Trap>().MinBy(
+            other => Vector3.Distance(other.Transform.Position, trap.Transform.Position))!);
         PlayerController.instance.Transform.Position = middle - (across * 2.5f) + (0.05f * Vector3.UnitY);
         game.Run(0.1f); // his eyes follow
         game.LookAt(middle + (1.2f * Vector3.UnitY));
@@ -86,8 +89,7 @@ public sealed class TrapTests
         Assert.InRange(TrapDirector.instance.TrapCooldown, 15f, 20f);
         Assert.False(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("The tin cans rang"), 1f)); // he knows
         Assert.True(game.RunUntil(() => !trap.trapActive, 14f));
-        game.AsHost(() => Assert.All(game.World.FindAll<Trap>(),
-            other => Assert.Equal(Vector3.Distance(other.Transform.Position, trap.Transform.Position) < 5f, other.trapStart)));
+        game.AsHost(() => Assert.All(game.World.FindAll<Trap>(), other => Assert.Equal(other == hosts, other.trapStart)));
     }
 
     /// <summary>
