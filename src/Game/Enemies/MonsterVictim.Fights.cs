@@ -18,6 +18,9 @@ public sealed partial class MonsterVictim
     /// <summary>He has part in its defeat, and reads of it once it has gone.</summary>
     private Enemy? loser;
 
+    /// <summary>Metres from him to the loser, and how many of them it has gone since it last came nearer.</summary>
+    private (float Distance, float Gone) retreat;
+
     /// <summary>One with which he has had to do just now is still near, though it may lie there.</summary>
     public bool IsInFight
     {
@@ -69,10 +72,10 @@ public sealed partial class MonsterVictim
         return false;
     }
 
-    /// <summary>It is dead: all who are near read that.</summary>
+    /// <summary>It is dead: all who are near read that, but for who has never seen it.</summary>
     public void SeeDeath(Enemy enemy)
     {
-        if (Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position) < Pressing)
+        if (DistanceTo(enemy) < Pressing && HasMet(enemy))
             TellEnd(enemy, "dead");
     }
 
@@ -82,36 +85,40 @@ public sealed partial class MonsterVictim
         if (!player.isLocal || !IsFighting(enemy))
             return;
 
-        loser = enemy;
+        (loser, retreat) = (enemy, (DistanceTo(enemy), 0f));
         drivenOff.Add(enemy);
     }
 
-    /// <summary>Before his eyes it would look like the next attack, whichever way it runs.</summary>
+    /// <summary>Before his eyes, or past him, it would look like the next attack, whichever way it runs.</summary>
     private void FollowLoser()
     {
-        const float Away = 4f;
+        const float Away = 5f, Turned = 3f;
         const string News = "driven off. It will be back";
         if (loser is not { } enemy)
             return;
 
-        float distance = Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position);
+        float distance = DistanceTo(enemy);
+        retreat = (distance, MathF.Max(0f, retreat.Gone + distance - retreat.Distance));
         if (enemy.Controller.Threatens(player) || !IsFighting(enemy) || enemy is { HasHealth: true, Health.IsDying: true })
         {
             loser = null;
         }
-        else if (enemy.EnemyParent.Spawned ? distance > Away && !IsSeen(enemy) && !enemy.IsStunned() : distance < Pressing)
+        else if (enemy.EnemyParent.Spawned
+            ? distance > Away && retreat.Gone > Turned && !IsSeen(enemy) && !enemy.IsStunned()
+            : distance < Pressing)
         {
             loser = null;
-            if (ReadsOfAnother(enemy) || !Needs(News, once: true))
+            if (ReadsOfAnother(enemy) || !HasMet(enemy) || !Needs(News, once: true))
                 return;
 
             string advice = enemy.advice; // it may have gone before he could read that
             bool isNew = !RunManager.instance.lessons.ContainsKey(advice) && Needs(advice, once: true, isVictim: false);
-            TellEnd(enemy, isNew ? $"next time, {char.ToLowerInvariant(advice[0])}{advice[1..]}" : News);
+            string how = isNew ? $"next time, {char.ToLowerInvariant(advice[0])}{advice[1..]}" : News;
+            TellEnd(enemy, how, until: () => enemy.EnemyParent.Spawned && IsNear(enemy));
         }
     }
 
-    private void TellEnd(Enemy enemy, string how)
+    private void TellEnd(Enemy enemy, string how, Func<bool>? until = null)
     {
         if (ReadsOfAnother(enemy) || MissionUI.instance is not { } line)
             return;
@@ -120,7 +127,7 @@ public sealed partial class MonsterVictim
         line.messageTimer = 0f;
         line.MissionText( // no warning any more: it leaves the signs over the doors to him
             $"{enemy.EnemyParent.enemyName}: {how}", Color.White, AssetManager.instance.colorYellow, AdviceTime,
-            () => subject != enemy || player.truce.Why == Truce.Reason.Leaving);
+            () => subject != enemy || player.truce.Why == Truce.Reason.Leaving || until?.Invoke() == true);
     }
 
     /// <summary>What he drags may hit one behind him: of that he knows nothing, and reads nothing.</summary>

@@ -41,10 +41,16 @@ public sealed class TruceTests
     public void WhoWasBittenCanReadWhatComesNext()
     {
         using HuntStage stage = FaceToFace("Footstool", seed: 1);
-        stage.Expect("it bites", static () => HuntStage.Health < 100, 30f);
+        stage.Expect("it bites", () => Looks() && HuntStage.Health < 100, 30f);
         stage.Expect("he reads it", static () => MissionUI.instance is { HasNews: true } line && line.Text.Text.EndsWith("more"), 4f);
         stage.Game.Run(2.5f);
         Assert.True(MissionUI.instance!.HasNews);
+
+        bool Looks()
+        {
+            stage.Game.Steer(stage.Enemy.CenterTransform.Position, andUp: true);
+            return true;
+        }
     }
 
     /// <summary>It goes, and comes again to somebody who doesn't move. The others go for nobody, or not for his health.</summary>
