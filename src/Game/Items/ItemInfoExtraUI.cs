@@ -17,15 +17,22 @@ public sealed class ItemInfoExtraUI : VexoUI
 
     private bool isUrgent;
 
+    /// <summary>The name above the line when that was said.</summary>
+    private string name = "";
+
+    /// <summary>Now another one stands there, of which the line isn't true.</summary>
+    private bool IsAboutAnother => ItemInfoUI.instance is { Names: { } now } && now != name;
+
     /// <summary>Shows a line for a moment.</summary>
     /// <param name="message">The line.</param>
     /// <param name="color">Of its letters.</param>
     /// <param name="isUrgent">He has to read it, whatever lies behind it.</param>
     public void ItemInfoText(string message, Color color, bool isUrgent = false)
     {
-        if (messageTimer > 0f)
+        if (messageTimer > 0f && !IsAboutAnother)
             return;
 
+        name = ItemInfoUI.instance?.Names ?? "";
         (messageTimer, this.isUrgent) = (0.2f, isUrgent);
         if (message == messagePrev)
             return;
@@ -42,6 +49,9 @@ public sealed class ItemInfoExtraUI : VexoUI
         LetSignsThrough(unless: isUrgent);
         if (ItemInfoUI.instance is { IsNamingMonster: true })
             Hide();
+
+        if (IsAboutAnother)
+            own.Opacity = 0f;
 
         if (messageTimer <= 0f)
         {

@@ -13,6 +13,9 @@ public sealed class ItemInfoUI : VexoUI
     /// <summary>In letters so large that they need the line below, too.</summary>
     public bool IsNamingMonster => messageTimer > 0f && Text.FontSize == EnemySize;
 
+    /// <summary>What it names now, if anything.</summary>
+    public string? Names => messagePrev == Nothing ? null : messagePrev;
+
     private const string Nothing = "prev";
     private const float ItemSize = 15f;
     private const float EnemySize = 35f;

@@ -291,6 +291,25 @@ public sealed class HudWidgetTests : IDisposable
         Assert.True(ItemInfoUI.instance.IsOutOfSight);
     }
 
+    /// <summary>In the shop he could have bought the wrong thing.</summary>
+    [Fact]
+    public void ALineStandsUnderNoOtherName()
+    {
+        ItemInfoExtraUI line = ItemInfoExtraUI.instance!;
+        AskFor(1f, static () => Say("Roll-Call Bell", "how many are alive"));
+        Assert.Equal(1f, line.Object.Get<Rectangle>().Opacity);
+        AskFor(0.05f, static () => ItemInfoUI.instance!.ItemInfoText(null, "Second Winding Key"));
+        Assert.Equal(0f, line.Object.Get<Rectangle>().Opacity);
+        AskFor(0.05f, static () => Say("Second Winding Key", "one more jump"));
+        Assert.Equal("one more jump", line.Text.Text);
+
+        static void Say(string name, string about)
+        {
+            ItemInfoUI.instance!.ItemInfoText(null, name);
+            ItemInfoExtraUI.instance!.ItemInfoText(about, Color.White);
+        }
+    }
+
     [Fact]
     public void ALargeNameLiesOnNoOtherLine()
     {
