@@ -77,7 +77,7 @@ public sealed partial class ItemAttributes
             WorldSpaceUIValue.instance?.Show(physGrabObject, value, cost: true, costOffset);
 
         bool isWarning = isArmed && PhysGrabber.instance is { grabbed: false };
-        if (!isLookedAt && !IsHeldLocally && !isWarning)
+        if ((!isLookedAt && !IsHeldLocally && !isWarning) || (IsHeldLocally && physGrabObject.physGrabCart is { IsFamiliar: true }))
             return;
 
         promptName = IsHeldLocally && HasKey ? NameWithKey() : itemName;

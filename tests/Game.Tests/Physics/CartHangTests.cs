@@ -106,6 +106,21 @@ public sealed class CartHangTests : IDisposable
         Assert.NotEqual(PhysGrabCart.State.Caught, cart.currentState);
     }
 
+    /// <summary>Its words lay over the signs above the doors, all the way.</summary>
+    [Fact]
+    public void ACartSaysHowItIsSteeredAndIsSilentUntilSomethingChanges()
+    {
+        Assert.True(game.RunUntil(static () => IsSaid, 1f));
+        Assert.True(game.RunUntil(static () => !IsSaid, 5f));
+        Assert.False(game.RunUntil(static () => IsSaid, 3f));
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(0.5f);
+        game.TakeHandle(cart);
+        Assert.True(game.RunUntil(static () => IsSaid && ItemInfoExtraUI.instance!.Text.Text == "You steer it", 1f));
+    }
+
+    private static bool IsSaid => ItemInfoUI.instance is { messageTimer: > 0f } || ItemInfoExtraUI.instance is { messageTimer: > 0f };
+
     /// <summary>He has its side, and walks backwards. A wall is in its way, or nothing.</summary>
     [Theory]
     [InlineData(false, "You drag it. Take it by the bar")]

@@ -38,6 +38,10 @@ public sealed partial class PhysGrabCart
 
     private (State State, bool IsHalfOutside, int Fallen, PhysGrabber? Driver, string Struck) shownMode;
     private string modeText = "";
+    private float modeTimer;
+
+    /// <summary>He has read how he holds it, and all is well since: neither that nor its name lies over his way any more.</summary>
+    public bool IsFamiliar { get; private set; }
 
     /// <summary>Dollars that have fallen out a moment ago.</summary>
     private int fallen;
@@ -198,11 +202,13 @@ public sealed partial class PhysGrabCart
     /// <summary>Tells the player who holds the cart how he does so. Others near it only read what fell out.</summary>
     private void ShowMode()
     {
+        const float TimeToRead = 4f;
         if (RunManager.IsInShop || !ItemInfoExtraUI.instance.IsAlive())
             return;
 
         if (!physGrabObject.grabbedLocal || currentState == State.Locked)
         {
+            (shownMode, IsFamiliar) = (default, false);
             if (fallen > 0)
                 ItemInfoExtraUI.instance.ItemInfoText(fallenText, Color.Red, isUrgent: true);
 
@@ -211,7 +217,15 @@ public sealed partial class PhysGrabCart
 
         PhysGrabber? driver = currentState == State.Handled && physGrabObjectGrabArea.listOfAllGrabbers is [var first, ..] ? first : null;
         if ((currentState, IsHalfOutside, fallen, driver, struck) != shownMode)
-            (shownMode, modeText) = ((currentState, IsHalfOutside, fallen, driver, struck), WriteMode(driver));
+        {
+            shownMode = (currentState, IsHalfOutside, fallen, driver, struck);
+            (modeText, modeTimer) = (WriteMode(driver), TimeToRead);
+        }
+
+        bool isWell = currentState == State.Handled && !IsHalfOutside && fallen == 0 && struck.Length == 0;
+        IsFamiliar = CountDown(ref modeTimer) && isWell;
+        if (IsFamiliar)
+            return;
 
         ItemInfoExtraUI.instance.ItemInfoText(
             modeText, currentState == State.Handled && !IsHalfOutside ? handledText : dragged,
