@@ -116,7 +116,7 @@ public sealed partial class PhysGrabber
             PointAt(hit.Object);
         else if (grab && (isFirst || seeks || !IsChance(hit)))
             StartGrab(hit);
-        else if (grab)
+        else if (press == Press.Missed) // who has just used up what he held let go of nothing
             Aim.instance?.Say("Let go, then press again", 2f * RetryTime);
     }
 
