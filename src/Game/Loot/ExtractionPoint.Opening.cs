@@ -37,9 +37,8 @@ public partial class ExtractionPoint
     {
         PlayerAvatar player = PlayerAvatar.instance;
         Vector3 screen = emojiScreen.Transform.Position;
-        bool isNew = OpensByItself && RunManager.IsFirstHouse; // somebody has left the truck, and wonders what he has pressed
         BigMessageUI.instance?.BigMessage(
-            "EXTRACTION POINT ACTIVATED", isNew ? "BESIDE THE TRUCK {!}" : "{!}", 25f, Color.White, Color.White,
+            "EXTRACTION POINT ACTIVATED", OpensByItself ? "BESIDE THE TRUCK {!}" : "{!}", 25f, Color.White, Color.White,
             player.RoomVolumeCheck.inTruck ? TruckScreenText.instance?.Transform.Position : screen,
             goal: inStartRoom && player.RoomVolumeCheck.IsInYard ? screen : null);
         if (MissionUI.instance is { HasNews: false } line)
