@@ -351,8 +351,7 @@ public sealed partial class PlayerAvatar
         if (isLocal)
         {
             playerHealth.EyeMaterialOverride(PlayerHealth.EyeOverrideState.Green, 2f, 1);
-            if (playerHealth.Heal(FinalHealAmount, true))
-                MissionUI.instance?.TellOnce("The truck heals all who come back", isUrgent: true); // later he would wonder what it means
+            playerHealth.Heal(FinalHealAmount, true);
         }
 
         TruckHealer.instance.Heal(this);
