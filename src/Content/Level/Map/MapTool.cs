@@ -154,11 +154,11 @@ public static class MapTool
         counter.NumberText = pane.Text(Lettering.Number.In(0xFFC460), 18f, "", 0f, 0f, PaneWidth, 17f, AlignX.Center);
     }
 
-    /// <summary>In the free strip below the compass.</summary>
+    /// <summary>In the free strip below the counter: over the other one hangs the list of upgrades.</summary>
     private static void AddPlace(MapToolController tool, SceneObject tin)
     {
         SceneObject strip = tin.Child("Place");
-        strip.Transform.LocalPosition = MapTin.Compass with { Y = 0.012f };
+        strip.Transform.LocalPosition = MapTin.Hatch with { Y = -0.006f };
         var place = strip.Add<MapPlace>();
         place.Controller = tool;
         SceneObject words = place.words = AddPane(strip.Child("Words"), PlaceWidth, PlaceHeight);
