@@ -241,6 +241,29 @@ public sealed class ExtractionTests
         Assert.DoesNotContain("HOLD", BigMessageUI.instance!.bigMessage); // who lies has other worries
     }
 
+    /// <summary>It stood small in the corner for less than a second.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHadNoEyesForTheCallHomeReadsItAfterwards(bool lies)
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 1);
+        Put(game, point, Goal, 0f);
+        PlayerController.instance.Transform.Position = point.safetySpawn.Position;
+        BigMessageUI title = BigMessageUI.instance!;
+        Assert.True(game.RunUntil(IsCalled, 40f));
+        PlayerAvatar.instance.tumble.TumbleRequest(lies, false);
+        game.Run(0.5f);
+        Assert.Equal((true, lies), (IsCalled(), title.IsAside));
+        PlayerController.instance.Transform.Position = LevelGenerator.Instance.LevelPathPoints
+            .MaxBy(place => Vector3.Distance(place.Transform.Position, point.Transform.Position))!.Transform.Position;
+        PlayerAvatar.instance.tumble.TumbleRequest(false, false);
+        game.Run(3f); // the machine is silent
+        Assert.Equal(lies, game.RunUntil(() => IsCalled() && !title.IsAside, 5f));
+
+        bool IsCalled() => title.bigMessage == "PAID! BACK TO THE TRUCK";
+    }
+
     /// <summary>"Back to the truck", with an arrow, followed her in.</summary>
     [Fact]
     public void WhoStepsInAsAllIsPaidIsntSentThere()
