@@ -8,10 +8,16 @@ internal abstract class MonsterFigure : Figure
 
     protected static readonly FigurePaint Nothing = FigurePaint.Of("000000", Surface.Smooth, 0f);
 
+    /// <summary>The eyes of who has been driven off.</summary>
+    protected static readonly Color Rage = new(1f, 0.04f, 0.015f);
+
     [Authored] public Enemy enemy = null!;
     [Authored] public Animator animator = null!;
 
     protected override float FrameTime => enemy.FreezeTimer > 0f ? 0f : Delta;
+
+    /// <summary>Players have driven it off in this level.</summary>
+    protected bool IsAngry => enemy.EnemyParent.defeats > 0;
 
     /// <summary>It has not been thrown over.</summary>
     protected bool IsUpright => Transform.Up.Y > 0.6f;
@@ -27,8 +33,26 @@ internal abstract class MonsterFigure : Figure
         const float Slowest = 0.4f;
         HiddenBy = FindLeaf();
         base.AfterFrame();
+        if (IsAngry)
+            GlowWithAnger();
+
         stir = Easing.Toward(stir, Velocity.LengthSquared() > Slowest * Slowest ? 1f : 0f, Delta);
         Moonlight = stir;
+    }
+
+    /// <summary>Whoever has driven it off knows it again from afar. What shines within it, as in its mouth, still goes out.</summary>
+    private void GlowWithAnger()
+    {
+        const float Least = 1f, Widest = 0.12f;
+        foreach (Light gleam in Gleams)
+        {
+            gleam.Color = Rage;
+            if (gleam.Halo > 0f)
+            {
+                (gleam.Halo, gleam.Intensity) = (MathF.Max(gleam.Halo, Widest), MathF.Max(gleam.Intensity, Least));
+                gleam.IsEnabled = true;
+            }
+        }
     }
 
     /// <summary>The leaf of the nearest door: nobody's paw, eye or jaw shows through it before he has come out. Lids hide nobody.</summary>

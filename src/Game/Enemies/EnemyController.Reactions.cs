@@ -29,6 +29,14 @@ public abstract partial class EnemyController<TState>
             stateTimer = Persistence;
     }
 
+    public override void TurnOn(PlayerAvatar player)
+    {
+        if (NoticingState is { } notice)
+            UpdateState(notice, player);
+        else
+            Attack(player);
+    }
+
     public override void OnInvestigate()
     {
         if (IsCalm && InvestigatingState is { } investigate)

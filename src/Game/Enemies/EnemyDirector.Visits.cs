@@ -91,11 +91,13 @@ public sealed partial class EnemyDirector
     /// has half a minute, and his calm.
     /// </summary>
     /// <returns>Seconds in which nobody goes for any player.</returns>
-    public float AnswerVictory()
+    public float AnswerVictory(EnemyParent felled)
     {
         const float HalfAMinute = 30f, Friends = 20f, Less = 10f, Shortest = 10f;
         isAnswerDue = true;
-        return PlayerFinder.IsOneLeft() ? HalfAMinute : MathF.Max(Friends - (Less * victories++), Shortest);
+        float rest = PlayerFinder.IsOneLeft() ? HalfAMinute : MathF.Max(Friends - (Less * victories++), Shortest);
+        felled.AdmitDefeat(rest);
+        return rest;
     }
 
     /// <summary>
@@ -174,7 +176,7 @@ public sealed partial class EnemyDirector
                 visitors.IndexOf(parent.enemyName), -(int)parent.difficulty, CountAcquaintances(parent), !parent.Spawned,
                 parent.DistanceTo(host.Transform.Position)));
         if (visitor is not null)
-            SendTo(visitor, host);
+            SendTo(visitor, visitor.FindVictor(Prey.FindAll(CanBearIt)) ?? host);
     }
 
     private static int CountAcquaintances(EnemyParent parent) => PlayerFinder.All.Count(player => player.victim.HasMet(parent.Enemy));

@@ -9,6 +9,9 @@ public sealed class EnemyStateStunned : Component
     public Signal onStunnedStart = new();
     public Signal onStunnedEnd = new();
 
+    /// <summary>Who has felled it last; null for a trap. On the master.</summary>
+    public PlayerAvatar? feller;
+
     private bool isFelled;
 
     /// <summary>A throw, a blow or a trap has done it.</summary>
@@ -19,13 +22,15 @@ public sealed class EnemyStateStunned : Component
     /// <summary>Stuns for at least this time. Only the master's calls count.</summary>
     /// <param name="time">Seconds.</param>
     /// <param name="fells">Has a player done that? Who stumbles, or only hangs on a hook, is unbeaten.</param>
-    public void Set(float time, bool fells = true)
+    /// <param name="by">Who that was, if anybody knows.</param>
+    public void Set(float time, bool fells = true, PlayerAvatar? by = null)
     {
         if (!World.Room.IsMaster || enemy.TeleportedTimer > 0f || IsDying)
             return;
 
         stunTimer = MathF.Max(stunTimer, time);
-        isFelled |= fells;
+        if (fells)
+            (isFelled, feller) = (true, by ?? (isFelled ? feller : null));
     }
 
     /// <summary>Ends the stun.</summary>
@@ -80,7 +85,7 @@ public sealed class EnemyStateStunned : Component
             return;
 
         enemy.Stunned = false; // its mind would lie down once more
-        if (Take(ref isFelled))
+        if (Take(ref isFelled) && !enemy.EnemyParent.ShakesOff())
             enemy.Controller.OnStunnedEnd();
     }
 }

@@ -134,7 +134,7 @@ public sealed partial class Truce : Component
     /// <summary>One of them was felled: for a while nobody goes for any player, whoever has done it. On the master.</summary>
     public static void GrantAll(Enemy felled)
     {
-        float time = EnemyDirector.instance!.AnswerVictory();
+        float time = EnemyDirector.instance!.AnswerVictory(felled.EnemyParent);
         PlayerFinder.All.ForEach(player => player.truce.SendGrantRPC(RpcTarget.All, felled, time));
     }
 

@@ -7,7 +7,7 @@ public sealed class ReturnLeftoverTests
     private static readonly (string Monster, string Path, string Reason)[] meant =
     [
         ("", "EnemyHealth.spawnValuableCurrent", "it leaves something only so many times in a level"),
-        ("Footstool", "EnemyAnimal.defeats", "it remembers friends who have felled it"),
+        ("", "EnemyParent.defeats", "whoever was driven off comes back angry"),
         ("ParlourLamp", "EnemyFloater.attackCount", "it counts over all its visits when it has had enough"),
         ("JackInTheBox", "EnemyUpscream.attacks", "it counts over all its visits when it has had enough"),
         ("HighChair", "EnemyValuableThrower.attacks", "it counts over all its visits when it has had enough"),

@@ -29,9 +29,6 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     /// <summary>Its last bite was the first for whom it has bitten.</summary>
     private bool isFirstTaste;
 
-    /// <summary>How often players have felled it in this level. On the master.</summary>
-    private int defeats;
-
     /// <summary>Seconds since its victim has first seen it in this hunt, or for which it has roared behind him. On the master.</summary>
     private float warnedTime;
 
@@ -51,7 +48,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     public bool HasScrap => attacks > 0 && isFirstTaste;
 
     /// <summary>It knows friends who have felled it, too, and comes from behind. Whoever is alone by now it meets anew.</summary>
-    private int FriendsVictories => PlayerFinder.IsOneLeft() ? 0 : defeats;
+    private int FriendsVictories => PlayerFinder.IsOneLeft() ? 0 : enemy.EnemyParent.defeats;
 
     /// <summary>Its victim has had the time to see what comes, and to run. What surprises him is where it stands.</summary>
     public bool HasWarned => !IsHunting || isWarned;
@@ -84,12 +81,6 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
         enemyAnimalAnim.hurtSound.Play(enemyAnimalAnim.Transform.Position);
         if (currentState == State.Leave)
             UpdateState(State.Idle);
-    }
-
-    public override void OnStunnedEnd()
-    {
-        defeats++;
-        base.OnStunnedEnd();
     }
 
     public override void OnDeath()

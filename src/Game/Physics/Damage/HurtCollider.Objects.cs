@@ -39,7 +39,7 @@ public sealed partial class HurtCollider
         }
 
         if (enemyStun && enemy.HasStateStunned && enemyStunType >= enemy.Type)
-            enemy.StateStunned.Set(enemyStunTime);
+            enemy.StateStunned.Set(enemyStunTime, by: Thing?.lastPlayerGrabbing);
 
         if (enemyFreezeTime > 0f)
             enemy.Freeze(enemyFreezeTime);

@@ -211,7 +211,7 @@ public sealed partial class PhysGrabObjectImpactDetector
         bool isLight = body.enemy.Type <= EnemyType.Medium;
         bool isHeavyThing = valuableObject is { physAttributePreset.mass: >= 2f };
         if (body.enemy.HasStateStunned && health.objectHurtStun && (isLight && (isValuable || isBrokenHinge) || isHeavyThing))
-            body.enemy.StateStunned.Set(2f);
+            body.enemy.StateStunned.Set(2f, by: health.onObjectHurtPlayer);
 
         if (isBrokenHinge)
             DestroyObject();

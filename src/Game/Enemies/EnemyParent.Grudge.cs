@@ -1,0 +1,46 @@
+namespace Morvane;
+
+/// <summary>
+/// Whom players have driven off comes back angry: its eyes are red, it comes for who has done it, and it takes two blows instead of one.
+/// The first only provokes it.
+/// </summary>
+public sealed partial class EnemyParent
+{
+    /// <summary>How often players have driven it off in this level. Every client knows.</summary>
+    public int defeats;
+
+    /// <summary>It has shaken off a blow since then. A third would cost friends too many evenings. On the master.</summary>
+    private bool isProvoked;
+
+    /// <summary>While they have their rest from it, it is the same defeat, however often they strike after it. On the master.</summary>
+    private double beatenUntil;
+
+    /// <summary>Who has driven it off last, if he can be hunted.</summary>
+    public PlayerAvatar? FindVictor(List<PlayerAvatar> prey) =>
+        defeats > 0 && Enemy.HasStateStunned ? prey.Find(player => player == Enemy.StateStunned.feller) : null;
+
+    /// <summary>It was felled, and gets up: it goes for whoever that was. False when it has had enough. For the master.</summary>
+    public bool ShakesOff()
+    {
+        const float Reach = 15f;
+        PlayerAvatar? feller = Enemy.StateStunned.feller;
+        feller = feller.IsAlive() && !feller.isDisabled ? feller : PlayerSight.NearestWithin(Reach, Enemy.CenterTransform.Position);
+        bool canBearIt = feller?.playerHealth.health > PlayerHealth.BadlyHurt; // whom its next blow could kill has won
+        if (defeats == 0 || isProvoked || World.Time < beatenUntil || !canBearIt)
+            return false;
+
+        isProvoked = true;
+        feller!.truce.Break(); // he has laid hands on it
+        Enemy.Controller.TurnOn(feller);
+        return true;
+    }
+
+    /// <summary>It is driven off, and nobody is hunted for so many seconds. For the master.</summary>
+    public void AdmitDefeat(float rest)
+    {
+        if (World.Time >= beatenUntil)
+            (defeats, isProvoked) = (defeats + 1, false);
+
+        beatenUntil = World.Time + rest;
+    }
+}
