@@ -93,7 +93,6 @@ public sealed partial class MonsterVictim
     private void FollowLoser()
     {
         const float Away = 5f, Turned = 3f;
-        const string News = "driven off. It will be back";
         if (loser is not { } enemy)
             return;
 
@@ -108,12 +107,13 @@ public sealed partial class MonsterVictim
             : distance < Pressing)
         {
             loser = null;
-            if (ReadsOfAnother(enemy) || !HasMet(enemy) || !Needs(News, once: true))
+            string news = enemy.EnemyParent.defeats < 2 ? "driven off. It will be back" : "driven off again. Now it is angry";
+            if (ReadsOfAnother(enemy) || !HasMet(enemy) || !Needs(news, once: false))
                 return;
 
             string advice = enemy.advice; // it may have gone before he could read that
             bool isNew = !RunManager.instance.lessons.ContainsKey(advice) && Needs(advice, once: true, isVictim: false);
-            string how = isNew ? $"next time, {char.ToLowerInvariant(advice[0])}{advice[1..]}" : News;
+            string how = isNew ? $"next time, {char.ToLowerInvariant(advice[0])}{advice[1..]}" : news;
             TellEnd(enemy, how, until: () => enemy.EnemyParent.Spawned && IsNear(enemy));
         }
     }

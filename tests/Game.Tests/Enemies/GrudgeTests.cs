@@ -56,4 +56,29 @@ public sealed class GrudgeTests
             return stage.Parent.Spawned && stage.Enemy.CurrentState is not (EnemyState.Spawn or EnemyState.Despawn);
         }
     }
+
+    /// <summary>It ran off after its second beating without a word.</summary>
+    [Fact]
+    public void EachDefeatHasItsWord()
+    {
+        using var stage = new HuntStage("Footstool");
+        stage.Acquaint();
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, 5f);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        foreach (string word in (string[])["It will be back", "angry", "angry"])
+        {
+            stage.PutMonster(0f, 3f, TestGame.Feet);
+            stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+            stage.Game.Run(0.2f);
+            stage.Enemy.Controller.OnStunnedEnd();
+            stage.Game.Run(0.2f);
+            stage.PutMonster(0f, -2f, stage.Place(0f, -9f));
+            stage.Expect("he reads it", () => Reads(word), 3f);
+            stage.Expect("the rest is over", () => !PlayerAvatar.instance.truce.IsRest && !Reads(word), 40f);
+        }
+
+        static bool Reads(string word) =>
+            MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("driven off") && line.Text.Text.Contains(word);
+    }
 }
