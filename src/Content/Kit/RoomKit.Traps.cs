@@ -23,7 +23,7 @@ public sealed partial class RoomKit
         spot.Add<View>();
         SceneObject furniture = room.World.Templates["Traps/" + kind].Create(
             spot.Transform.Position, spot.Transform.Rotation, spot);
-        Vector3 size = furniture.Child("Body").Transform.LocalScale;
+        Vector3 size = furniture.Child("Body").Transform.LocalScale * furniture.Transform.LocalScale;
         using (At(x, z, yaw))
             Post(0f, 0f, 0f, size.X, size.Y, size.Z); // ways go round what is fixed to the room, not to a body
 

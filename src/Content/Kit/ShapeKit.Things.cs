@@ -154,7 +154,22 @@ public abstract partial class ShapeKit
         }, paper);
     }
 
-    /// <summary>A row of vessels; without a kind, of bottles and jars.</summary>
+    /// <summary>An iron grille before a shelf: what stands there can't be had.</summary>
+    public void Bars(float from, float to, float y, float z, float height)
+    {
+        const float Thick = 0.026f;
+        int gaps = Math.Max((int)((to - from) / 0.19f), 1);
+        for (int i = 0; i <= gaps; i++)
+        {
+            float x = from + ((to - from) * i / gaps);
+            Mesh.Grid(1, 1, (u, v) => new Vector3(x + ((u - 0.5f) * Thick), y + (v * height), z), Looks.Iron, isThin: true);
+        }
+
+        float rail = y + (height * 0.45f);
+        Mesh.Grid(1, 1, (u, v) => new Vector3(float.Lerp(from, to, u), rail + (v * Thick), z + 0.01f), Looks.Iron, isThin: true);
+    }
+
+    /// <summary>A row of vessels behind bars; without a kind, of bottles and jars.</summary>
     public void Vessels(
         float from, float to, float y, float z, float height, ReadOnlySpan<Color> colors, float full = 0.8f,
         VesselKind? kind = null)
@@ -168,6 +183,8 @@ public abstract partial class ShapeKit
             Color color = Pick(colors) * Range(0.7f, 1.1f);
             Vessel(x, y, z + Range(-0.06f, 0.06f), size, color, kind ?? Pick(VesselKind.Bottle, VesselKind.Jar));
         }
+
+        Bars(from, to, y, z + 0.18f, height);
     }
 
     /// <summary>A piece of broken ice, with flat sides and a slanting top. No two are alike.</summary>

@@ -74,8 +74,9 @@ internal static class Screens
     {
         SceneObject item = kit.Put("Set", 0f, 0f, 0f);
         item.Add<View>();
+        item.Transform.LocalScale = new Vector3(TrapFurniture.Large);
         TrapDrawings.Television.Worn.Show(item);
-        kit.Post(0f, 0f, 0f, 0.62f, 0.58f, 0.4f);
+        kit.Post(0f, 0f, 0f, 0.62f * TrapFurniture.Large, 0.58f * TrapFurniture.Large, 0.4f * TrapFurniture.Large);
         var set = item.Add<TVCartoonController>();
         Sounds.Fill(set);
         set.TVScreen = item.Child("Screen");

@@ -109,18 +109,18 @@ public static partial class Bath
         }, look);
     }
 
-    /// <summary>In line, on their way to her. The last one has turned round.</summary>
+    /// <summary>Three of plaster, on the wall. They have learned to fly, and leave her.</summary>
     private static void AddDucklings(RoomKit kit)
     {
-        using ShapeKit.WornScope worn = kit.Worthless();
-        kit.FloorIrons(4.36f, -0.9f, 2.6f, 0.6f);
-        for (int i = 0; i < 7; i++)
+        using ShapeKit.FrameScope wall = kit.Wall(Side.Right, -2.4f);
+        for (int i = 0; i < 3; i++)
         {
-            using ShapeKit.FrameScope place = kit.At(
-                3.1f + i * 0.42f, -0.9f - 0.25f * MathF.Sin(i * 0.9f), i == 6 ? 80f : -85f + i * 4f);
-            kit.Turned(0f, 0f, 0f, yellow, 6, (0.06f, 0f), (0.13f, 0.06f), (0.1f, 0.14f), (0.04f, 0.18f));
-            kit.Turned(0f, 0.14f, 0.04f, yellow, 6, ShapeKit.Ball(0.085f, 4));
-            kit.Bit(0f, 0.13f, 0.13f, 0.06f, 0.025f, 0.07f, new Look(Surface.Smooth, 0.62f, 0.16f, 0.03f));
+            using ShapeKit.FrameScope place = kit.At(-0.6f + i * 0.55f, 0.1f, 90f, 1.75f + i * 0.3f, lean: -24f, size: 1.5f - i * 0.2f);
+            kit.Egg(0f, 0f, 0f, 0.05f, 0.08f, 0.17f, yellow, 7);
+            kit.Egg(0f, 0.09f, 0.17f, 0.045f, 0.06f, 0.06f, yellow, 6);
+            kit.Bit(0f, 0.07f, 0.24f, 0.03f, 0.025f, 0.07f, new Look(Surface.Smooth, 0.62f, 0.16f, 0.03f));
+            using ShapeKit.FrameScope wing = kit.At(-0.04f, -0.03f, y: 0.05f, lean: -35f);
+            kit.Egg(0f, 0.12f, 0f, 0.015f, 0.16f, 0.07f, yellow.Shade(0.7f), 6);
         }
     }
 

@@ -9,6 +9,7 @@ public static class Cellar
     private static readonly Look stone = new(Surface.Plaster, 0.36f, 0.34f, 0.32f);
     private static readonly Look oak = new(Surface.Wood, 0.6f, 0.4f, 0.27f);
     private static readonly Look dark = new(Surface.Wood, 0.3f, 0.22f, 0.17f);
+    private static readonly Look coal = new(Surface.Snow, 0.025f, 0.025f, 0.028f);
     private static readonly Color[] bottles = [new(0.07f, 0.16f, 0.07f), new(
         0.1f, 0.12f, 0.05f), new(0.16f, 0.05f, 0.05f)];
 
@@ -181,6 +182,8 @@ public static class Cellar
                         0f, 0f, 0f, new Look(Surface.Smooth, kit.Pick<Color>(bottles)), 5, (0.05f, 0f), (0.05f, 0.2f),
                         (0.018f, 0.26f), (0.018f, 0.33f), (0f, 0.33f));
                 }
+
+                kit.Bars(from, to, y, shelf + 0.23f, free + 0.06f);
             }, hasBack: false);
         }
     }
@@ -198,7 +201,7 @@ public static class Cellar
 
         kit.Loot(ValuableVolume.Type.Tiny, 2.9f, 0.9f, -5.55f);
         kit.LootOr(
-            ValuableVolume.Type.Small, 5f, 0f, 6.8f, 200f, static place => place.Barrel(0f, 0.25f, oak, 0.7f, 0.25f));
+            ValuableVolume.Type.Small, 5f, 0f, 6.8f, 200f, static place => place.Heap(0f, 0.3f, 0.4f, 0.3f, 0.2f, coal));
         kit.Props(
             ("Bottle", 1.4f, 0f, -2.9f), ("Bottle", 1.8f, 0f, -2.4f), ("Crate", -5.9f, 0f, -5.6f),
             ("Bucket", -2.9f, 0f, 4.9f), ("Barrel", 4.6f, 0f, 1.3f), ("Tin Can", -0.9f, 0f, -0.6f));
@@ -208,7 +211,7 @@ public static class Cellar
 
     private static void AddCoal(RoomKit kit)
     {
-        kit.Heap(-5.4f, 3.4f, 1.6f, 1.4f, 0.9f, new Look(Surface.Snow, 0.025f, 0.025f, 0.028f));
+        kit.Heap(-5.4f, 3.4f, 1.6f, 1.4f, 0.9f, coal);
         kit.Solid(-5.5f, 0f, 3.4f, 1.6f, 0.6f, 1.4f, stopsLight: false);
         using (kit.Wall(Side.Left, 3.4f))
         {

@@ -169,7 +169,7 @@ public static partial class Conservatory
     /// <summary>Two roots have the gramophone: nobody else gets it.</summary>
     private static void AddGrip(RoomKit kit)
     {
-        using ShapeKit.FrameScope place = kit.At(2.8f, -2.1f, -55f);
+        using ShapeKit.FrameScope place = kit.At(2.8f, -2.1f, -55f, size: TrapFurniture.Large);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             float z = side * 0.13f;

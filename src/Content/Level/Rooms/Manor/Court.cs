@@ -1,6 +1,6 @@
 namespace Morvane.Content;
 
-/// <summary>The garden gnomes have come in. They stand around the machine and wait for it to start.</summary>
+/// <summary>The garden gnomes have grown, and come in. They stand around the machine and wait for it to start.</summary>
 public static class Court
 {
     private static readonly Color[] coats = [new(0.1f, 0.18f, 0.4f), new(0.12f, 0.3f, 0.14f), new(0.4f, 0.26f, 0.06f)];
@@ -32,11 +32,11 @@ public static class Court
                 if (cos < -0.86f || (cos < -0.3f && sin < -0.8f))
                     continue; // the way in, and where the machine's arm reaches
 
-                AddGnome(kit, distance * sin, 0.6f + distance * cos, angle + 180f, i, kit.Range(1.15f, 1.6f));
+                AddGnome(kit, distance * sin, 0.6f + distance * cos, angle + 180f, i, kit.Range(1.7f, 2f));
             }
         }
 
-        AddGnome(kit, 1.9f, -6.9f, -150f, 1, 1.4f); // for who looks back
+        AddGnome(kit, 1.9f, -6.9f, -150f, 1, 1.9f); // for who looks back
     }
 
     private static void AddGnome(RoomKit kit, float x, float z, float yaw, int coat, float size)

@@ -1,9 +1,9 @@
 namespace Morvane.Content;
 
-/// <summary>There was music with dinner. The players have left in a hurry, and the waiter without his hat.</summary>
+/// <summary>There was music with dinner. The players have left in a hurry, and nobody has eaten the puddings.</summary>
 public static partial class DiningRoom
 {
-    private static readonly Look silk = new(Surface.Fabric, 0.07f, 0.07f, 0.09f);
+    private static readonly Look mould = new(Surface.Fur, 0.13f, 0.17f, 0.11f);
 
     /// <summary>What shines is loot, and nobody carries a harp away. Its gold has come off long ago.</summary>
     private static readonly Look worn = new(Surface.Wood, new Color(0.2f, 0.15f, 0.11f), Gloss: -1f);
@@ -24,7 +24,7 @@ public static partial class DiningRoom
             kit.Seat(0.8f, new Look(Surface.Fabric, 0.16f, 0.09f, 0.18f));
     }
 
-    /// <summary>Three trays on one leg. The bell is on the uppermost, the waiter's hat among the puddings.</summary>
+    /// <summary>Three trays on one leg. The bell is on the uppermost, and what were puddings on the others.</summary>
     private static void AddCakeStand(RoomKit kit)
     {
         using ShapeKit.WornScope worn = kit.Worthless();
@@ -33,9 +33,8 @@ public static partial class DiningRoom
         foreach ((float y, float radius) in (ReadOnlySpan<(float, float)>)[(0.42f, 0.44f), (0.84f, 0.36f), (1.18f, 0.26f)])
             kit.Turned(0f, y, 0f, Looks.Mahogany, 10, (0f, -0.02f), (radius, 0.02f), (0f, 0.02f));
 
-        kit.Turned(0.1f, 0.44f, 0.22f, silk, 8, (0.19f, 0f), (0.12f, 0.02f), (0.14f, 0.26f), (0f, 0.27f));
-        foreach (float x in (ReadOnlySpan<float>)[-0.19f, 0.19f])
-            kit.Turned(x, 0.86f, 0f, x < 0f ? ivory : snout, 7, (0.12f, 0f), (0.08f, 0.14f), (0f, 0.17f));
+        kit.Heap(0.08f, 0.05f, 0.34f, 0.3f, 0.1f, mould, 0.43f, 9);
+        kit.Heap(-0.04f, 0f, 0.28f, 0.24f, 0.08f, mould.Shade(1.4f), 0.85f, 9);
 
         kit.Prop("Bell", 0f, 1.205f, 0f);
         kit.Solid(0f, 0f, 0f, 0.65f, 1.2f, 0.65f, stopsLight: false);

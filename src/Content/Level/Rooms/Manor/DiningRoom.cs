@@ -74,9 +74,7 @@ public static partial class DiningRoom
         for (int i = 0; i < 8; i++)
         {
             float side = i % 2 == 0 ? -1f : 1f, z = -1.7f + i / 2 * 1.05f;
-            kit.Turned(side * 0.52f, 1.182f, z, ivory, 8, (0.07f, 0f), (0.15f, 0.025f), (0f, 0.012f));
-            kit.Screw(side * 0.52f, 1.19f, z);
-            kit.Bit(side * 0.52f, 1.18f, z + 0.21f, 0.2f, 0.008f, 0.02f, pewter);
+            kit.Sheet(Motif.Letter, side * 0.54f, 1.184f, z, 0.2f, 0.28f, side * -90f); // what there is to eat
             if (i is 1 or 4)
                 kit.Prop("Chair", side * 1.5f, 0f, z + 0.3f, side * -50f);
             else if (i is 0 or 3 or 7)

@@ -188,6 +188,6 @@ public static partial class Garage
         kit.Loot(ValuableVolume.Type.Tiny, -0.8f, 1.17f, 0.2f);
         kit.LootOr(
             ValuableVolume.Type.Small, 0.7f, 1.17f, 0.14f, 0f,
-            static place => place.Crate(0f, 0.25f, 9f, 0.4f, Looks.Pine));
+            static place => place.Heap(0f, 0.2f, 0.3f, 0.2f, 0.08f, Looks.Rusty));
     }
 }

@@ -32,9 +32,9 @@ public static partial class Hall
 
     private static void AddCorners(RoomKit kit)
     {
-        Look leather = new(Surface.Fabric, 0.3f, 0.17f, 0.09f);
-        kit.Trunk(-5.9f, -6.8f, 4f, leather);
-        kit.Trunk(-5.8f, -6.8f, -12f, leather.Shade(0.7f), 0.52f);
+        using (kit.At(-5.9f, -6.8f, 4f))
+            kit.Sheeted(1.2f, 1.05f, 0.75f);
+
         kit.Props(
             ("Chair", -6.9f, 0f, 6.8f), ("Chair", 6.8f, 0f, 2f), ("Stool", 6.8f, 0f, -2.9f), ("Book", -1.6f, 0f, 2.6f),
             ("Bottle", 1.9f, 0f, 2.2f), ("Cushion", -6.9f, 0.5f, -3.4f), ("Flower Pot", 3f, 0f, 3.9f));

@@ -229,14 +229,6 @@ public static partial class Kitchen
             kit.Table(1.9f, 1.3f, 1.17f, Looks.Oak);
             kit.Cloth(0f, 0.72f, 0.69f, 1.7f, 0.46f, cloth, 5, 0.03f);
             kit.Box(0f, 1.171f, 0f, 1.7f, 0.012f, 1.34f, cloth, 0f);
-            for (int i = -1; i < 2; i++)
-            {
-                kit.Turned(
-                    i * 0.55f, 1.185f, i * 0.2f, Looks.White.Worn, 9, (0.08f, 0f), (0.15f, 0.03f),
-                    (0f, 0.015f));
-                kit.Screw(i * 0.55f, 1.195f, i * 0.2f);
-            }
-
             kit.Candle(0.2f, 1.18f, -0.3f, 0.22f, 3.5f, 7f);
             kit.Loot(ValuableVolume.Type.Tiny, -0.45f, 1.18f, -0.55f);
             kit.Hide(0f, 0f);

@@ -108,14 +108,8 @@ public static partial class Theatre
         kit.Loot(ValuableVolume.Type.Big, -7.1f, 0f, 2.3f, 90f);
         kit.Loot(ValuableVolume.Type.Tall, -2.2f, 0f, -7.1f);
         kit.Loot(ValuableVolume.Type.Tiny, -1.5f, 0f, 7.1f, 180f);
-        kit.LootOr(ValuableVolume.Type.Medium, 7.1f, 0f, -2.1f, -90f, static place =>
-        {
-            Look box = new(Surface.Fabric, 0.5f, 0.3f, 0.34f);
-            place.Turned(0f, 0f, 0.45f, box, 12, (0.4f, 0f), (0.4f, 0.3f), (0.43f, 0.3f), (0.43f, 0.38f), (0f, 0.38f));
-            place.Turned(0.05f, 0.38f, 0.42f, painted, 12, (0.3f, 0f), (0.3f, 0.24f), (0.33f, 0.24f), (0.33f, 0.31f), (0f, 0.31f));
-            place.FloorIrons(0f, 0.45f, 0.74f, 0.74f);
-            place.Solid(0f, 0f, 0.45f, 0.74f, 0.65f, 0.74f);
-        });
+        kit.LootOr(
+            ValuableVolume.Type.Medium, 7.1f, 0f, -2.1f, -90f, static place => place.Crate(0f, 0.5f, 6f, 0.85f, painted));
         kit.Props(
             ("Stool", 3f, 0f, -5.6f), ("Book", 1.9f, 0f, -1.2f), ("Bottle", -2.6f, 0f, 4.3f), ("Cushion", -0.9f, 0f, 1.2f),
             ("Chair", -6.4f, 0f, -2.3f), ("Cardboard Box", -2.9f, 0f, 6.7f));

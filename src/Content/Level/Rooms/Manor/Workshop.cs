@@ -172,14 +172,8 @@ public static partial class Workshop
         }
 
         kit.Loot(ValuableVolume.Type.Tiny, 2f, 0.95f, -4.05f);
-        kit.LootOr(ValuableVolume.Type.Medium, -4f, 0f, -5.2f, 30f, static place =>
-        {
-            using (place.Worthless())
-                AddHead(place, 0f, 0.25f, 0.45f);
-
-            place.FloorIrons(0f, 0.45f, 0.36f, 0.36f);
-            place.Solid(0f, 0f, 0.45f, 0.36f, 0.5f, 0.36f);
-        });
+        kit.LootOr(
+            ValuableVolume.Type.Medium, -4f, 0f, -5.2f, 30f, static place => place.Heap(0f, 0.45f, 0.6f, 0.5f, 0.25f, raw));
         kit.Loot(ValuableVolume.Type.VeryTall, -6.2f, 0f, -7f);
         AddArms(kit, -3.1f, -6.7f);
         kit.Rolls(6.6f, -6.9f);

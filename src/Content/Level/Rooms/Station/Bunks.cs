@@ -211,7 +211,7 @@ public static partial class Bunks
         kit.Fixture("Cupboard", 6.95f, 3.9f, -90f, new Vector3(1f, 1.9f, 0.5f));
         kit.Fixture("Chest", -6.95f, 5.8f, 90f, new Vector3(0.9f, 0.5f, 0.5f));
         kit.Props(
-            ("Cushion", -0.9f, 0f, -2.7f), ("Cushion", 1.9f, 0f, 2.1f), ("Chair", 3f, 0f, -1.6f), ("Book", -1.4f, 0.03f, 3.6f),
+            ("Cushion", -0.9f, 0f, -2.7f), ("Cushion", 2.5f, 0f, 1.5f), ("Chair", 3f, 0f, -1.6f), ("Book", -1.4f, 0.03f, 3.6f),
             ("Lantern", -2.6f, 0f, 2.3f), ("Stool", -3f, 0f, 4.9f));
         kit.Mark(Stain.Steps, -2.9f, -1.8f, 1.2f, 2.2f, 20f);
         kit.Mark(Stain.Steps, -1.6f, -4.4f, 1.2f, 2.2f, -35f);

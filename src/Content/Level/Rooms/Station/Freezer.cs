@@ -152,7 +152,8 @@ public static class Freezer
         kit.Loot(ValuableVolume.Type.Tiny, -3.6f, 0f, 3.2f, 180f);
         kit.Loot(ValuableVolume.Type.Tiny, 4.3f, 0f, 0.6f, -90f);
         kit.LootOr(
-            ValuableVolume.Type.Small, 3.4f, 0f, 3.4f, 180f, static place => place.Crate(0f, 0.25f, 8f, 0.44f, wood));
+            ValuableVolume.Type.Small, 3.4f, 0f, 3.4f, 180f,
+            static place => place.Heap(0f, 0.25f, 0.35f, 0.3f, 0.25f, Looks.Snow.Shade(0.6f)));
         kit.Hide(-1.5f, 3f);
         kit.Props(
             ("Bucket", 2.8f, 0f, -6.9f), ("Crate", -3.6f, 0f, 0.6f), ("Crate", 3.6f, 0f, -6.4f),

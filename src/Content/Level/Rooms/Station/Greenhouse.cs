@@ -223,7 +223,7 @@ public static partial class Greenhouse
                 (from, to, y, z, free) =>
                 {
                     if (y > 1.2f)
-                        kit.Vessels(from, to, y, z, free, [new Color(0.4f, 0.17f, 0.09f)], 0.6f, VesselKind.Jar);
+                        kit.Vessels(from, to, y, z, free, [new Color(0.4f, 0.17f, 0.09f)], 0.5f, VesselKind.Jar);
                 }, hasBack: false, isSolid: false);
             kit.Loot(ValuableVolume.Type.Tiny, -1f, 1.1f, 0.42f);
             kit.Candle(0.2f, 1.1f, 0.55f, 0.2f, 3f, 6f);
@@ -234,10 +234,6 @@ public static partial class Greenhouse
             kit.Table(2f, 1.1f, 1.17f, Looks.Oak.Shade(0.7f));
             kit.Loot(ValuableVolume.Type.Small, 0.5f, 1.17f, -0.25f);
             kit.Loot(ValuableVolume.Type.Tiny, -0.5f, 1.17f, -0.15f);
-            kit.TableIrons(-0.1f, 1.17f, 0.1f, 0.2f, 0.2f);
-            kit.Turned(
-                -0.1f, 1.17f, 0.1f, new Look(Surface.Plaster, 0.42f, 0.2f, 0.12f).Worn, 7, (0.08f, 0f), (0.13f, 0.2f),
-                (0f, 0.18f));
             kit.Hide(0f, 0f);
         }
 

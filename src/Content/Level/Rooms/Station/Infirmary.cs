@@ -142,10 +142,8 @@ public static partial class Infirmary
         {
             // He drilled with what there was.
             kit.Cupboard(1.1f, 0.95f, 0.6f, enamel, Looks.Steel, 2);
-            kit.Turned(
-                -0.3f, 0.95f, 0.3f, StationPieces.Yellow.Worn, 7, (0.08f, 0f), (0.1f, 0.1f), (0.1f, 0.4f), (0.04f, 0.5f));
             kit.Tube(
-                Looks.Black, 0.03f, 5, new Vector3(-0.3f, 1.4f, 0.3f), new Vector3(0f, 1.6f, 0.5f),
+                Looks.Black, 0.03f, 5, new Vector3(-0.3f, 0.94f, 0.3f), new Vector3(0f, 1.3f, 0.5f),
                 new Vector3(0.6f, 0.5f, 0.62f), new Vector3(0.7f, 0.04f, 0.8f));
             kit.Loot(ValuableVolume.Type.Tiny, 0.25f, 0.95f, 0.16f);
         }
@@ -211,15 +209,6 @@ public static partial class Infirmary
             kit.Cupboard(3.8f, 1.1f, 0.7f, enamel, Looks.Steel, 5);
             kit.Box(0f, 1.8f, 0.18f, 3.6f, 0.03f, 0.32f, Looks.Steel, 0f);
             kit.Vessels(-1.7f, 1.7f, 1.83f, 0.18f, 0.34f, drugs, 0.7f);
-            for (int i = 0; i < 2; i++)
-            {
-                // Teeth of other patients, by size.
-                kit.Turned(
-                    -1.4f + i * 0.5f, 1.1f, 0.35f, Looks.Glass.Worn, 8, (0.18f, 0f), (0.19f, 0.34f),
-                    (0.12f, 0.4f), (0f, 0.4f));
-                kit.Turned(-1.4f + i * 0.5f, 1.5f, 0.35f, tooth.Worn, 5, (0.06f, 0f), (0.08f, 0.14f), (0f, 0.24f));
-            }
-
             kit.Loot(ValuableVolume.Type.Small, 0.4f, 1.1f, 0.1f);
             kit.Loot(ValuableVolume.Type.Tiny, 1.4f, 1.1f, 0.2f);
             kit.Lamp(0f, 1.6f, 1.5f, new Color(0.3f, 1f, 0.7f), 3f, 6f, Flicker.Tube);

@@ -132,10 +132,8 @@ public static partial class Laundry
         foreach (float end in (ReadOnlySpan<float>)[-1.28f, 1.28f])
             kit.Post(end, 0.55f, 0f, 0.06f, 0.6f, 0.54f);
 
-        using (kit.At(0.2f, 0.06f, 25f, 1.24f))
-        using (kit.Worthless())
+        using (kit.At(0.2f, 0.06f, 25f, 1.24f, size: 2.1f)) // of his size
         {
-            kit.TableIrons(0f, -0.02f, 0f, 0.34f, 0.5f);
             kit.Box(0f, 0f, 0f, 0.34f, 0.05f, 0.5f, Looks.Steel, 0.02f);
             kit.Box(0f, 0.05f, -0.03f, 0.28f, 0.12f, 0.4f, StationPieces.Teal, 0.05f);
             kit.Tube(Looks.Black, 0.03f, 5, new(0f, 0.14f, 0.12f), new(0f, 0.3f, 0.08f), new(0f, 0.3f, -0.14f), new(0f, 0.14f, -0.18f));

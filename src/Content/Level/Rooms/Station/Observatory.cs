@@ -104,10 +104,6 @@ public static partial class Observatory
             kit.Sheet(Motif.Chart, 0.2f, 1.178f, 0f, 0.9f, 0.7f, 8f);
             kit.Sheet(Motif.Moon, -0.5f, 1.182f, 0.12f, 0.4f, 0.4f, -20f);
             kit.BookStack(-1.35f, 1.17f, -0.3f, 4);
-            kit.TableIrons(1.25f, 1.17f, -0.25f, 0.2f, 0.2f);
-            kit.Turned(1.25f, 1.17f, -0.25f, Looks.Brass.Shade(0.6f), 7, (0.14f, 0f), (0.14f, 0.02f), (0.02f, 0.04f), (0.02f, 0.42f));
-            kit.Turned(1.25f, 1.55f, -0.25f, kit.Shining(Looks.Amber), 8, (0.05f, 0f), (0.13f, 0.06f), (0.09f, 0.2f), (0f, 0.22f));
-            kit.Lamp(1.1f, 1.95f, 0.2f, Looks.Amber, 4.5f, 7f);
             kit.Loot(ValuableVolume.Type.Small, 0.75f, 1.17f, -0.5f);
             kit.Loot(ValuableVolume.Type.Tiny, -0.9f, 1.17f, -0.4f);
         }
@@ -116,6 +112,7 @@ public static partial class Observatory
         {
             kit.Picture(Motif.Moon, -0.8f, 2.3f, 0.13f, 1.1f, 1.1f, roll: 2f);
             kit.Picture(Motif.Chart, 0.7f, 2.3f, 0.13f, 1.4f, 1f, roll: -3f);
+            kit.CageLamp(1.7f, 2.1f, Looks.Amber, 4.5f);
         }
     }
 
@@ -177,12 +174,9 @@ public static partial class Observatory
     private static void AddKeyhole(RoomKit wall)
     {
         wall.Cupboard(2f, 0.9f, 0.45f, navy, Looks.Oak.Shade(0.6f), 3);
-        wall.Tube(Looks.Ebony, 0.02f, 4, new Vector3(0.2f, 0.9f, 0.36f), new Vector3(0f, 1.2f, 0.28f));
-        wall.Tube(Looks.Ebony, 0.02f, 4, new Vector3(-0.2f, 0.9f, 0.36f), new Vector3(0f, 1.2f, 0.28f));
-        wall.TableIrons(0f, 0.9f, 0.32f, 0.5f, 0.16f);
-        using ShapeKit.WornScope worn = wall.Worthless();
-        using ShapeKit.FrameScope tube = wall.At(0f, 0.28f, y: 1.22f, lean: -88f);
-        wall.Turned(0f, -0.2f, 0f, Looks.Brass.Shade(0.7f), 8, (0.04f, 0f), (0.05f, 0.12f), (0.07f, 0.14f), (0.07f, 0.4f), (0f, 0.4f));
+        using ShapeKit.FrameScope hole = wall.At(0f, 0.12f, y: 1.35f, lean: 90f);
+        wall.Turned(0f, 0f, 0f, Looks.Rusty, 10, (0.2f, 0f), (0.2f, 0.06f), (0.13f, 0.08f));
+        wall.Turned(0f, 0.03f, 0f, Looks.Black.Shade(0.05f) with { Gloss = -1f }, 10, (0.15f, 0f), (0f, 0.001f));
     }
 
     private static void AddLoot(RoomKit kit)

@@ -29,7 +29,7 @@ public static class RadioRoom
         kit.Table(2.2f, 1.1f, 1.17f, Looks.Oak.Shade(0.7f));
         kit.Hide(0f, 0f);
 
-        // Everything on the desk bows to the can, and is screwed to it.
+        // All microphones bow to the can. They hang from the ceiling: on the desk they would look like something to take.
         kit.Turned(0f, 1.17f, 0f, Looks.Rusty.Shade(0.4f), 10, (0.3f, 0f), (0.3f, 0.05f), (0.1f, 0.1f), (0.08f, 0.3f));
         using (kit.At(0f, 0.06f, y: 1.62f, lean: -84f))
         {
@@ -40,10 +40,11 @@ public static class RadioRoom
 
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            using ShapeKit.FrameScope microphone = kit.At(side * 0.62f, 0.1f, side * -50f, 1.17f);
-            kit.TableIrons(0f, 0f, 0f, 0.2f, 0.2f);
-            kit.Turned(0f, 0f, 0f, Looks.Iron, 8, (0.12f, 0f), (0.1f, 0.04f), (0.02f, 0.06f), (0.02f, 0.34f));
-            kit.Turned(0f, 0.4f, 0.02f, Looks.DullSteel, 7, ShapeKit.Ball(0.08f, 5));
+            using ShapeKit.FrameScope microphone = kit.At(side * 0.62f, 0.1f, y: 1.85f);
+            kit.Tube(Looks.Black, 0.012f, 4, new Vector3(0f, 0.1f, 0f), new Vector3(0f, kit.Ceiling - 1.85f, 0f));
+            using ShapeKit.FrameScope head = kit.At(0f, 0f, roll: side * -30f);
+            kit.Turned(0f, -0.05f, 0f, Looks.Iron, 8, (0.05f, 0f), (0.04f, 0.2f), (0f, 0.22f));
+            kit.Turned(0f, -0.1f, 0f, Looks.DullSteel, 7, ShapeKit.Ball(0.09f, 5));
         }
 
         kit.Pendant(

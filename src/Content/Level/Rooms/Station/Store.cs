@@ -49,7 +49,7 @@ public static class Store
         AddLoot(kit);
         kit.Pendant(0.2f, -1f, 1.2f, StationPieces.Khaki, new Color(1f, 0.82f, 0.4f), 13f, 14f, size: 0.5f);
         kit.TubeLamp(-4.6f, 4.4f, 0f, new Color(0.8f, 1f, 0.7f), 7f, Flicker.Tube, range: 10f);
-        kit.TrapSpot("Television", -2.7f, -3f, -1.2f, -1.5f, 222f);
+        kit.TrapSpot("Television", -6.75f, -2.3f, -4.5f, -2.9f, 90f);
         foreach (Side side in Enum.GetValues<Side>())
         {
             kit.AtDoor(side, static wall =>
