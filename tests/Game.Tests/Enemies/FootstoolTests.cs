@@ -102,6 +102,7 @@ public sealed class FootstoolTests
     public void WhoStepsAsideInTimeGainsAMoment() => WithSeeds(static seed =>
     {
         using HuntStage stage = FaceToFace("Footstool", seed);
+        stage.Acquaint();
         stage.Expect("it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge
             && TestGame.FlatDistance(stage.Body) < 1.9f, 11f);
         Vector3 aside = Vector3.Cross(Vector3.UnitY, Rotations.Direction(TestGame.Feet - stage.Body));

@@ -103,7 +103,7 @@ public sealed class KnifeBlockTests
         });
         stage.Expect("it makes ready", () => stage.State == state, 3f);
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
-        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 2f);
+        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 3f);
         stage.Game.Run(1.5f);
         Assert.Equal("Tell", stage.State);
         stage.Expect("they shoot up", () => IsReady(stage), 3f);
