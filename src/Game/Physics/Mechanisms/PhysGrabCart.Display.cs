@@ -165,8 +165,10 @@ public sealed partial class PhysGrabCart
         }
     }
 
+    /// <summary>What slides off onto the extraction point is where it belongs.</summary>
     private bool IsGone(PhysGrabObject thing) =>
-        thing.IsAlive() && !thing.dead && thing.grabbedTimer <= 0f && !itemsInCart.Contains(thing);
+        thing.IsAlive() && !thing.dead && thing.grabbedTimer <= 0f && !itemsInCart.Contains(thing)
+        && !RoundDirector.instance.dollarHaulList.Contains(thing.Object);
 
     private void BeginEffect()
     {
