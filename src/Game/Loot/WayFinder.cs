@@ -62,7 +62,7 @@ public sealed class WayFinder : Component
             sign.Follow(goal, lengths);
     }
 
-    private void NameKeys() => title = InputManager.instance.InputDisplayReplaceTags("HOLD [grab] ON THE SCREEN");
+    private void NameKeys() => title = InputManager.instance.InputDisplayReplaceTags("HOLD [grab] AT THE SCREEN");
 
     private void TellHowToDriveOn()
     {

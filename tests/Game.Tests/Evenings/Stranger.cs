@@ -31,7 +31,7 @@ internal sealed partial class Stranger : Loner
         answers =
         [
             ("hold the box shut", Throw),
-            ("grab and throw it", game.Players > 1 ? Throw : Hide), // before friends nobody hides
+            ("grab, swing and throw it", game.Players > 1 ? Throw : Hide), // before friends nobody hides
             ("under furniture", Hide),
             ("step aside", StepAside),
             ("look away", LookAwayFrom),

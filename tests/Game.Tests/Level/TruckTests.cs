@@ -470,7 +470,7 @@ public sealed class TruckTests
         game.Player = player;
         Assert.True(game.RunUntil(static () => !IsAsked(), 1f));
 
-        static bool IsAsked() => BigMessageUI.instance is { bigMessageTimer: > 0f, bigMessage: "HOLD [MOUSE LEFT] ON THE SCREEN" };
+        static bool IsAsked() => BigMessageUI.instance is { bigMessageTimer: > 0f, bigMessage: "HOLD [MOUSE LEFT] AT THE SCREEN" };
     }
 
     /// <summary>"Too far", she read, and then "Won't budge", while her friend did it and the engine started.</summary>
@@ -499,7 +499,7 @@ public sealed class TruckTests
             game.RunUntil(
                 () =>
                 {
-                    bool isAsked = BigMessageUI.instance is { bigMessageTimer: > 0f, bigMessage: "HOLD [MOUSE LEFT] ON THE SCREEN" };
+                    bool isAsked = BigMessageUI.instance is { bigMessageTimer: > 0f, bigMessage: "HOLD [MOUSE LEFT] AT THE SCREEN" };
                     read = Aim.instance!.word.Text + (isAsked ? "HOLD" : "");
                     return read.Length > 0;
                 },

@@ -235,7 +235,7 @@ public sealed class ExtractionTests
             },
             40f));
         game.Run(1f);
-        Assert.Equal(isHome ? "HOLD [MOUSE LEFT] ON THE SCREEN" : "PAID! BACK TO THE TRUCK", BigMessageUI.instance!.bigMessage);
+        Assert.Equal(isHome ? "HOLD [MOUSE LEFT] AT THE SCREEN" : "PAID! BACK TO THE TRUCK", BigMessageUI.instance!.bigMessage);
         PlayerAvatar.instance.tumble.TumbleRequest(true, false);
         game.Run(0.5f);
         Assert.DoesNotContain("HOLD", BigMessageUI.instance!.bigMessage); // who lies has other worries

@@ -158,7 +158,7 @@ public sealed class HudWidgetTests : IDisposable
         Vector3 place = TestGame.Eyes.Position + (1.2f * TestGame.Eyes.Forward) + (0.4f * Vector3.UnitY);
         PhysGrabObject thing = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", place).Get<PhysGrabObject>();
         float before = FindHeight();
-        MissionUI.instance!.Warn("Footstool: Grab and throw it, or crawl under furniture", 3f, until: null);
+        MissionUI.instance!.Warn("Footstool: Grab, swing and throw it, or crawl under furniture", 3f, until: null);
         float after = FindHeight(), warning = MissionUI.instance.Object.Get<Rectangle>().CanvasCenter.Y;
         Assert.Equal(warning, before, ThreeLines / 2f);
         Assert.True(after < warning - (ThreeLines / 2f) - HalfPrice, $"{after} {warning}");

@@ -51,6 +51,9 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
         if (PlayerAvatar.instance is { mapToolController.Active: true })
             return; // it would lie across the map
 
+        if (value <= 0 && !cost && HudVoices.IsMonsterAbout)
+            return; // he holds it to strike, and looks for whom
+
         this.value = value;
         if (value > 0)
             number.ShowMoney(text, value, cost ? "-$" : "$", cost ? "K" : "");
