@@ -47,19 +47,6 @@ public abstract partial class ShapeKit
         Turned(x, y, z, Looks.BluedSteel, 5, (0.038f, 0f), (0.03f, 0.016f), (0f, 0.018f));
     }
 
-    /// <summary>The same sign beside what stands on a table.</summary>
-    /// <param name="x">Its middle.</param>
-    /// <param name="y">The top of the table.</param>
-    /// <param name="z">Its middle.</param>
-    /// <param name="width">Of its foot.</param>
-    /// <param name="depth">Of its foot.</param>
-    public void TableIrons(float x, float y, float z, float width, float depth)
-    {
-        const float Small = 0.7f;
-        using FrameScope place = At(x, z, y: y, size: Small);
-        FloorIrons(0f, 0f, width / Small, depth / Small);
-    }
-
     /// <summary>A row of standing books, with gaps and leaning ones.</summary>
     public void Books(float from, float to, float y, float z, float height, float depth = 0.2f, float full = 0.85f)
     {

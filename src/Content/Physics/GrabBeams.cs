@@ -37,16 +37,15 @@ public static class GrabBeams
 
         // On the own screen it comes from below the right edge of the view.
         beam.physGrabBeamComponent.PhysGrabPointOrigin.LocalPosition = new Vector3(0.3f, -0.42f, 0.5f);
-        beam.landingSpot = AddLandingSpot(body.Child("Landing Spot"), beam);
+        AddLandingSpot(body.Child("Landing Spot"), beam);
         return beam;
     }
 
-    private static LandingSpot AddLandingSpot(SceneObject spot, PhysGrabber beam)
+    private static void AddLandingSpot(SceneObject spot, PhysGrabber beam)
     {
         var landing = spot.Add<LandingSpot>();
         (landing.beam, landing.shadow) = (beam, spot.Add<GroundShadow>());
         landing.frame = AddFrame(spot, 1f);
-        return landing;
     }
 
     /// <summary>A frame of light on the floor, dark at first: it shows where something would land.</summary>

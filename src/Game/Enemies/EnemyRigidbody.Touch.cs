@@ -3,6 +3,9 @@ namespace Morvane;
 /// <summary>What the body touches, and who holds it.</summary>
 public sealed partial class EnemyRigidbody
 {
+    /// <summary>Its name for who pulls at it in vain.</summary>
+    private string? heavyName;
+
     /// <summary>Seconds for which it is felt that it rams something. It does so in every step: a call for each would be too many.</summary>
     private const float QuakeTime = 0.1f;
 
@@ -163,9 +166,6 @@ public sealed partial class EnemyRigidbody
         if (walks && rb.Velocity.Y > ClimbingSpeed)
             rb.Velocity = rb.Velocity with { Y = ClimbingSpeed };
     }
-
-    /// <summary>Its name for who pulls at it in vain.</summary>
-    private string? heavyName;
 
     private void TellOfHolder()
     {

@@ -41,7 +41,7 @@ public sealed partial class ItemEquippable
         {
             if (physGrabObject.heldByLocalPlayer && Owner is { } owner)
             {
-                string name = ForeignText.Show(owner.playerName, ForeignText.LongestName);
+                string name = owner.ShownName;
                 MissionUI.instance?.MissionText($"{name} has pocketed it", Color.White, AssetManager.instance.colorYellow);
             }
 

@@ -283,7 +283,7 @@ public sealed partial class ShopCheckout : ExtractionPoint
     private void HeldRPC(PlayerAvatar ringer, PlayerAvatar holder, ItemAttributes goods)
     {
         if (ringer.isLocal)
-            MissionUI.instance?.Answer($"{ForeignText.Show(holder.playerName, ForeignText.LongestName)} still holds the {goods.itemName}");
+            MissionUI.instance?.Answer($"{holder.ShownName} still holds the {goods.itemName}");
     }
 
     [Rpc(RpcSender.Master)]

@@ -245,7 +245,7 @@ public sealed partial class PlayerAvatar
 
     private void TellFriends()
     {
-        string name = ForeignText.Show(playerName, ForeignText.LongestName);
+        string name = ShownName;
         bool canSave = instance is { deadSet: false } && !IsTooLate && !finalHeal && !IsPaidFor;
         Func<bool> until = () => !deadSet || (canSave && IsTooLate);
         TopCanvasManager.Instance.ShowTip(canSave ? $"{name} is dead. Save the head." : $"{name} is dead.", until, isGrave: true);
@@ -271,7 +271,7 @@ public sealed partial class PlayerAvatar
         }
         else
         {
-            string name = ForeignText.Show(playerName, ForeignText.LongestName);
+            string name = ShownName;
             TopCanvasManager.Instance.ShowTip($"{name} is alive again.", until: () => deadSet);
             if (!revivedByTruck)
                 OfferHealingTip();

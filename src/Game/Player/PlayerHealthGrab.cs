@@ -117,7 +117,7 @@ public sealed partial class PlayerHealthGrab : Component
         if (MissionUI.instance is not { IsWarning: false } line)
             return;
 
-        string name = ForeignText.Show(friend.playerName, ForeignText.LongestName);
+        string name = friend.ShownName;
         line.messageTimer = 0f;
         line.MissionText("A gift!", Color.White, AssetManager.instance.colorYellow, detail: $" {name} gives you {gift} health");
     }

@@ -18,8 +18,6 @@ public sealed partial class PlayerTumble
         TumbleRequest(true, playerInput: false);
     }
 
-    private static string NameOf(PlayerAvatar player) => ForeignText.Show(player.playerName, ForeignText.LongestName);
-
     [Rpc(RpcSender.Anyone, "lies there himself")]
     private void ThrownDownRPC(PhysGrabObject by)
     {
@@ -34,14 +32,14 @@ public sealed partial class PlayerTumble
 
         if (isMine && by.physGrabCart is { } cart)
         {
-            cart.TellOfStruck($"You ran over {NameOf(playerAvatar)}");
+            cart.TellOfStruck($"You ran over {playerAvatar.ShownName}");
             return;
         }
 
         string who = isMine ? "You"
-            : friend is not null && (by.isPlayer || by.isCart) ? NameOf(friend)
+            : friend is not null && (by.isPlayer || by.isCart) ? friend.ShownName
             : HurtCollider.NameOf(by, playerAvatar);
-        string whom = BelongsToMe ? "you" : NameOf(playerAvatar);
+        string whom = BelongsToMe ? "you" : playerAvatar.ShownName;
         TopCanvasManager.Instance.ShowTip(
             by.isCart ? $"{who} ran {(BelongsToMe ? "you over" : $"over {whom}")}." : $"{who} knocked {whom} over.",
             until: () => World.Time > over);

@@ -336,12 +336,12 @@ public sealed class CartTests
         PhysGrabObject box = stage.Box(new Vector3(0f, 1f, 1.6f), new Vector3(size, 0.3f, size), mass);
         stage.Look(HandStage.eyes, new Vector3(0f, -0.05f, 1f));
         stage.Hold(box);
-        Model light = stage.Beam.landingSpot.frame;
+        Model light = stage.World.FindAll<LandingSpot>()[0].frame;
         Assert.True(light.Object.IsActive && light.Material.Emission is { R: > 0.9f, G: < 0.5f }, $"it shines {light.Material.Emission}");
 
         stage.Look(HandStage.eyes, cart.inCart.Position - HandStage.eyes);
         stage.Run(2f);
-        Assert.Equal(reason is null ? cart : null, stage.Beam.landingSpot.Cart);
+        Assert.Equal(reason is null ? cart : null, stage.World.FindAll<LandingSpot>()[0].Cart);
         Assert.Equal(reason is null, light.Material.Emission.G > 0.9f);
         if (reason is not null)
             stage.Act(() => Assert.Equal(reason, ItemInfoExtraUI.instance!.messagePrev));
@@ -360,7 +360,7 @@ public sealed class CartTests
         stage.Hold(flask);
         stage.Look(HandStage.eyes, cart.inCart.Position - HandStage.eyes);
         stage.Run(2f);
-        Assert.Equal(cart, stage.Beam.landingSpot.Cart);
+        Assert.Equal(cart, stage.World.FindAll<LandingSpot>()[0].Cart);
 
         stage.Act(() => stage.Beam.ReleaseObject());
         stage.Run(2f);

@@ -135,7 +135,7 @@ public sealed partial class HurtCollider
 
         string name = by.Object.Find<ItemAttributes>()?.itemName ?? by.Object.Name;
         return FriendWith(by, struck) is { } friend
-            ? $"{ForeignText.Show(friend.playerName, ForeignText.LongestName)}'s {name}" : $"The {name}";
+            ? $"{friend.ShownName}'s {name}" : $"The {name}";
     }
 
     /// <summary>Who holds it, or has just thrown it, and isn't the one whom it strikes here.</summary>

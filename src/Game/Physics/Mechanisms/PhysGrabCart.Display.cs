@@ -245,7 +245,7 @@ public sealed partial class PhysGrabCart
         };
         string mode = struck.Length > 0 ? struck
             : driver is { isLocal: false } && key != HalfOutside
-                ? $"{ForeignText.Show(driver.playerAvatar.playerName, ForeignText.LongestName)} steers"
+                ? $"{driver.playerAvatar.ShownName} steers"
                 : LocalizeManager.GetLocalizeStringByKey(key, "InGame");
         return fallen > 0 ? $"{mode}  <color=#ff2010>{fallenText}</color>" : mode;
     }

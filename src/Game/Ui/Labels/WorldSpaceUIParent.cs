@@ -70,7 +70,7 @@ public sealed class WorldSpaceUIParent : Component
             return;
 
         var label = Make<WorldSpaceUIPlayerName>("Ui/Labels/Player Name");
-        label.text.Text = ForeignText.Show(player.playerName, ForeignText.LongestName);
+        label.text.Text = player.ShownName;
         label.playerAvatar = player;
         player.worldSpaceUIPlayerName = label;
     }

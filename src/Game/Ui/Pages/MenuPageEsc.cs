@@ -50,7 +50,7 @@ public sealed class MenuPageEsc : Component
             var slider = World.Create(VoiceSlider, parent: Object).Get<MenuSliderPlayerMicGain>();
             slider.Object.Get<Rectangle>().Position = new Vector2(340f, 30f + (42f * playerMicGainSliders.Count));
             slider.playerAvatar = player;
-            slider.SliderNameSet(ForeignText.Show(player.playerName, ForeignText.LongestName) + " VOICE");
+            slider.SliderNameSet(player.ShownName + " VOICE");
             playerMicGainSliders.Add(player, slider);
         }
     }

@@ -243,7 +243,7 @@ public abstract class LobbyPlayers : PanelController
     private void Describe(PlayerRow row, PlayerAvatar player)
     {
         bool isHost = player.View.Owner == Room.MasterPlayer;
-        row.playerName.Text = ForeignText.Show(player.playerName, ForeignText.LongestName)
+        row.playerName.Text = player.ShownName
             + (isHost ? " <color=#331100>[HOST]</color>" : "");
         if (row.pingText is { } text)
             SetPingText(text, player.playerPing);

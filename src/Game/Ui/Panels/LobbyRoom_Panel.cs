@@ -25,7 +25,7 @@ public sealed class LobbyRoom_Panel : LobbyPlayers
         base.Update();
         waitText.Object.IsActive = !startButton.Object.IsActive;
         if (waitText.Object.IsActive && lobbyPlayers.Find(player => player.View.Owner == Room.MasterPlayer) is { } host)
-            waitText.Text = $"{ForeignText.Show(host.playerName, ForeignText.LongestName)} drives. Have a biscuit.";
+            waitText.Text = $"{host.ShownName} drives. Have a biscuit.";
 
         if (Page is { WantsBack: true } && !ChatManager.instance.chatActive) // else he gives up a line that waits for friends
             ButtonLeave();

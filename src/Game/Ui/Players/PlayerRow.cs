@@ -49,7 +49,7 @@ public abstract class PlayerRow : Component
         if (forceCrown && Arena.instance?.winnerPlayer is { } winner)
         {
             ForcePlayer(winner);
-            playerName.Text = ForeignText.Show(winner.playerName, ForeignText.LongestName);
+            playerName.Text = winner.ShownName;
         }
     }
 
@@ -61,7 +61,7 @@ public abstract class PlayerRow : Component
         if (!playerAvatar.IsAlive())
             return;
 
-        string name = ForeignText.Show(playerAvatar.playerName, ForeignText.LongestName);
+        string name = playerAvatar.ShownName;
         if (isSpectate && playerName.Text != name)
             playerName.Text = name;
 
