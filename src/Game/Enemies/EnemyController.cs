@@ -61,7 +61,10 @@ public abstract partial class EnemyController : Component
     protected EnemyRigidbody Body => enemy.Rigidbody;
 
     /// <summary>It is after this player, who had better know what helps.</summary>
-    public virtual bool Threatens(PlayerAvatar player) => IsHunting && (playerTarget ?? enemy.TargetPlayerAvatar) == player;
+    public virtual bool Threatens(PlayerAvatar player) => Victim == player;
+
+    /// <summary>Whom it hunts.</summary>
+    public PlayerAvatar? Victim => IsHunting ? playerTarget ?? enemy.TargetPlayerAvatar : null;
 
     public bool ThreatensAnybody() => IsHunting && PlayerFinder.All.Exists(Threatens);
 

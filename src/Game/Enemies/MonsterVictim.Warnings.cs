@@ -46,7 +46,10 @@ public sealed partial class MonsterVictim
     /// Seconds that he has alone with it, from when he first sees it, until he reads what helps: who reads that at once has a task, and no
     /// fear. Who was struck has had his.
     /// </summary>
-    internal const float TimeToFear = 2f;
+    internal const float TimeToFear = 1.7f;
+
+    /// <summary>The same where it is at him already.</summary>
+    private const float TimeToFearAtHand = 1f;
 
     /// <summary>Seconds after which it can't surprise him by walking in any more.</summary>
     private const float TimeToKnow = 1f;
@@ -76,9 +79,9 @@ public sealed partial class MonsterVictim
     private readonly HashSet<string> met = [];
 
     /// <summary>
-    /// The kinds that he has seen come for him, by the advice on them, on every client; and whether he has begun to read that.
+    /// The kinds that have come for him, by the advice on them, on every client; and whether he has felt or seen that, or reads of it.
     /// </summary>
-    private readonly HashSet<(string Advice, bool Reads)> faced = [];
+    private readonly Dictionary<string, Truce.Step> faced = [];
 
     private float lookTimer;
     private double toldAt;
@@ -170,9 +173,12 @@ public sealed partial class MonsterVictim
 
             bool isNoticed = isSeen && enemy.OnScreen.IsInPicture && distance < (IsInBeam(enemy) || IsOnTheMove(enemy) ? InBeam : InDark);
             bool mayHelp = hunts && isNoticed && distance < Felt; // his friend: of a shape far off nobody wants to read
-            KeepCompany(enemy, isNoticed || (comes && distance < Felt), isNoticed && IsPlain(enemy, distance), threatens || mayHelp);
+            bool isFelt = comes && (distance < Felt || player.truce.IsReading); // then the edge is red however far it is
+            KeepCompany(enemy, isNoticed || isFelt, isNoticed && IsPlain(enemy, distance), threatens || mayHelp);
             if (threatens && isNoticed)
-                Face(enemy, reads: false);
+                Face(enemy, Truce.Step.Sees);
+            else if (threatens && comes && !DangerRim.IsAhead(enemy))
+                Face(enemy, Truce.Step.Feels);
 
             bool isNews = CanFind(enemy) && IsNews(enemy, threatens, comes);
             if (((threatens && comes) || (isNear && unnamed?.By == enemy)) && distance < attack)
@@ -358,7 +364,8 @@ public sealed partial class MonsterVictim
     }
 
     /// <summary>Of who does no harm he needn't have been afraid.</summary>
-    private bool HasBeenAfraidOf(Enemy enemy) => company.TryGetValue(enemy, out var with) && with.Time >= TimeToFear
+    private bool HasBeenAfraidOf(Enemy enemy) => company.TryGetValue(enemy, out var with)
+        && with.Time >= (IsNear(enemy) ? TimeToFearAtHand : TimeToFear)
         && (with.HasEscaped || with.Threatens || enemy.Controller.IsHarmless);
 
     /// <summary>Before he has seen it well there is nothing to wonder about, unless he has read about its kind in another level.</summary>
@@ -377,11 +384,11 @@ public sealed partial class MonsterVictim
             Meet(enemy);
     }
 
-    /// <summary>Nobody is struck by a kind that is new to him before he could read of it, if he sees it come.</summary>
-    private void Face(Enemy enemy, bool reads)
+    /// <summary>Nobody is struck by a kind that is new to him before he could turn to it and read of it.</summary>
+    private void Face(Enemy enemy, Truce.Step step)
     {
-        if (!faced.Contains((enemy.advice, reads)) && !RunManager.instance.lessons.ContainsKey(enemy.advice))
-            SendFaceRPC(RpcTarget.All, enemy, reads);
+        if (faced.GetValueOrDefault(enemy.advice) < step && !RunManager.instance.lessons.ContainsKey(enemy.advice))
+            SendFaceRPC(RpcTarget.All, enemy, step);
     }
 
     /// <summary>Other words may have stood there first: he has his time from now on.</summary>
@@ -389,7 +396,7 @@ public sealed partial class MonsterVictim
     {
         Tell(enemy, enemy.advice, $"{enemy.EnemyParent.enemyName}: ");
         if (enemy.Controller.Threatens(player))
-            Face(enemy, reads: true);
+            Face(enemy, Truce.Step.Reads);
     }
 
     private void Meet(Enemy enemy)
@@ -433,9 +440,12 @@ public sealed partial class MonsterVictim
     private void HasMetRPC(Enemy enemy) => met.Add(enemy.advice);
 
     [Rpc(RpcSender.Owner, "knows best what he sees and reads, and gains a few seconds once for each kind")]
-    private void FaceRPC(Enemy enemy, bool reads)
+    private void FaceRPC(Enemy enemy, Truce.Step step)
     {
-        if (faced.Add((enemy.advice, reads)))
-            player.truce.LetRead(reads);
+        if (faced.GetValueOrDefault(enemy.advice) >= step)
+            return;
+
+        faced[enemy.advice] = step;
+        player.truce.LetRead(step);
     }
 }

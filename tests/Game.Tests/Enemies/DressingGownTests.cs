@@ -71,6 +71,7 @@ public sealed class DressingGownTests
     public void LookingAwayStopsTheRobe() => WithSeeds(static seed =>
     {
         using HuntStage stage = FaceToFace("DressingGown", seed);
+        stage.Acquaint();
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
         stage.Expect("it runs", () => stage.Enemy.Rigidbody.velocity.Length() > 3f, 5f);
         stage.Game.LookAt(stage.Place(0f, 12f));

@@ -101,7 +101,7 @@ public sealed class KnifeBlockTests
             stage.PutMonster(0f, 0f, place);
             stage.Enemy.Controller.Attack(PlayerFinder.All.MinBy(other => Vector3.Distance(other.Transform.Position, place))!);
         });
-        stage.Expect("it makes ready", () => stage.State == state, 3f);
+        stage.Expect("it makes ready", () => stage.State == state, 5f);
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
         stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 3f);
         stage.Game.Run(1.5f);

@@ -53,6 +53,7 @@ public sealed class ParlourLampTests
     public void WhoWalksAwayWhenItsEyesShowIsNotCaught(int seed)
     {
         using HuntStage stage = FaceToFace(seed, 4f, out EnemyFloater lamp);
+        stage.Acquaint();
         stage.Expect("it notices", () => lamp.currentState == EnemyFloater.State.Notice, 4f);
         stage.Game.Run(0.4f); // he is slow to see what it means
         stage.Game.Press(DeviceKey.W);

@@ -225,12 +225,12 @@ public sealed class TruceTests
         }
     }
 
-    /// <summary>It comes from behind, he knows it, or he strikes first. And each kind waits for him only once.</summary>
+    /// <summary>He knows it, or he strikes first. And each kind waits for him only once.</summary>
     [Theory]
     [InlineData(true, false, true)]
-    [InlineData(false, false, false)]
+    [InlineData(false, false, true)]
     [InlineData(true, true, false)]
-    public void NothingWaitsForWhoDoesNotSeeIt_OrKnowsIt_OrLaysHandsOnIt(bool looks, bool knows, bool waits)
+    public void NothingWaitsForWhoKnowsIt_OrLaysHandsOnIt(bool looks, bool knows, bool waits)
     {
         using var stage = new HuntStage("Footstool");
         if (knows)

@@ -14,6 +14,10 @@ public sealed class DangerRim : Component
 
     private const float Farthest = 8f, Nearest = 2.5f;
     private const float FadeSpeed = 6f;
+
+    /// <summary>What is new to him he shall feel wherever it strikes from.</summary>
+    private const float Plain = 0.5f;
+
     private const float BlowTime = 1.6f;
     private const float BreathPause = 6f;
     private const float Throb = 0.3f, ThrobSpeed = 4f;
@@ -49,7 +53,7 @@ public sealed class DangerRim : Component
     {
         CountDown(ref breathTimer);
         Enemy? stalker = PlayerAvatar.instance is { isDisabled: false } self ? self.victim.Stalker : null;
-        bool isBlow = !CountDown(ref blowTimer);
+        bool isBlow = !CountDown(ref blowTimer), isNew = PlayerAvatar.instance is { truce.IsReading: true };
         if (!isBlow)
             source = stalker?.CenterTransform;
 
@@ -57,7 +61,7 @@ public sealed class DangerRim : Component
         if (source.IsAlive())
         {
             Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(source.Position) with { Y = 0f };
-            nearness = isBlow ? 1f : 1f - Easing.Share(Nearest, Farthest, way.Length());
+            nearness = isBlow ? 1f : MathF.Max(1f - Easing.Share(Nearest, Farthest, way.Length()), isNew ? Plain : 0f);
             Vector3 from = Rotations.Direction(way);
             side = Vector2.Lerp(side, new Vector2(from.X, MathF.Min(0f, from.Z)), MathF.Min(FadeSpeed * Delta, 1f));
         }
