@@ -72,7 +72,7 @@ internal static class TruckTalk
         [
             Page(
                 Line("Everything here belonged to somebody. {eyes}"),
-                Line("Try it. Then pay for it. {shoppingcart}")),
+                Line("Try it. [payment] {shoppingcart}")),
             Page(PlayersLine, Line("That is not enough.")),
             Page(PlayersLine, Line("Come back soon.").Then(screen.ShopCompleted)),
             Page(Line("That was not on the bill. {thief}"), Line("Duck.")),

@@ -116,9 +116,9 @@ public sealed partial class ShopManager : Component
     private void TellWhoPays()
     {
         if (World.Room.IsMaster)
-            MissionUI.instance?.TellOnce("Your wallet pays tonight. Your friends keep theirs");
+            MissionUI.instance?.TellOnce("You pay for all. What your friends earned stays theirs");
         else
-            MissionUI.instance?.TellOnce("The host's wallet pays tonight. You keep your ", detail: $"${RunMoney.Wallet}K");
+            MissionUI.instance?.TellOnce("The host pays. What you earned stays yours");
     }
 
     /// <summary>The card comes before the plate, with goods in his hand: indoors it would hang over the way out.</summary>

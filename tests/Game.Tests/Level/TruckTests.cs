@@ -131,7 +131,7 @@ public sealed class TruckTests
 
     /// <summary>He had earned 44K and could spend nothing: it took his friend and the telephone to sort it out.</summary>
     [Theory]
-    [InlineData("Shop", "HOST PAYS $35K your wallet: $44K")]
+    [InlineData("Shop", "HOST PAYS $35K you keep what you earned")]
     [InlineData("Lobby", "WALLET $44K for your own truck")]
     public void AGuestReadsWhoseMoneyItIs(string place, string sum)
     {
@@ -159,7 +159,8 @@ public sealed class TruckTests
         IEnumerable<string> lines = screen.pages.SelectMany(static page => page.textLines).SelectMany(static line => line.textLines);
         Assert.All(lines.Append("You earned $1000K each. Your wallet has $10.000K."), line =>
         {
-            string words = line.Replace("[bill]", "$88.000 or more");
+            string words = line.Replace("[bill]", "$88.000 or more")
+                .Replace("[payment]", "The host pays. What you earned stays yours.");
             screen.textMesh.Text = screen.nicknameTaxman.TrimStart('\n') + GameText.WithPictures(words);
             Assert.InRange(screen.textMesh.PreferredSize.Y, 1f, screen.textMesh.Object.Get<Rectangle>().Extent.Y);
         });

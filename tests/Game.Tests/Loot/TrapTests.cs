@@ -188,7 +188,7 @@ public sealed class TrapTests
         stage.Game.AsHost(() => loot.TrapActivateSync());
         stage.Expect("he reads it", IsTold, 4f);
 
-        static bool IsTold() => MissionUI.instance!.Text.Text.Contains("Its noise calls the monsters");
+        static bool IsTold() => MissionUI.instance!.Text.Text.Contains("What you carry is loud: it calls the monsters");
     }
 
     /// <summary>Else he takes it for a fault of the game.</summary>

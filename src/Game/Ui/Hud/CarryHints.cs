@@ -29,7 +29,7 @@ public sealed class CarryHints : Component
     private readonly Hint hourglass = new("The hourglass slows you down until you let go of it", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
     private readonly Hint ride = new("You stand in the cart: [jump] gets you out", 0.5f, static () => !IsInCart) { timesLeft = 3 };
-    private readonly Hint noise = new("Its noise calls the monsters", Wait: 0.3f) { timesLeft = 1 };
+    private readonly Hint noise = new("What you carry is loud: it calls the monsters", Wait: 0.3f) { timesLeft = 1 };
 
     private int clicks;
     private float heldTime;
