@@ -442,6 +442,36 @@ public sealed class DoorwayTests
         }
     }
 
+    /// <summary>He aims at the opening and runs into the corner between the wall and the hinge.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AnOpenLeafDoesNotPinchWhoComesFromBehindIt(int player)
+    {
+        using TestGame game = new TestGame("Manor", players: player + 1).Begin();
+        game.Player = player;
+        game.Run(0.5f); // he is still being put down
+        List<string> caught = [];
+        int walks = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            foreach ((float aside, float yaw) in (ReadOnlySpan<(float, float)>)[(1.2f, 20f), (1.2f, 40f), (1.7f, 25f), (1.7f, 40f)])
+            {
+                game.AsHost(() => DoorwaySide.Shut(side.FindDoor(game)));
+                if (!side.Stand(game, new Vector3(-aside * side.Facing, 0f, -1.3f), yaw * side.Facing))
+                    continue;
+
+                walks++;
+                game.AsHost(() => side.OpenTowardsHim(game, 90f));
+                if (!side.Walk(game, sprints: false, 1.6f, static feet => feet.Z > 0.5f))
+                    caught.Add($"{side.Doorway.Position:0} {side.Facing}, {aside} m, {yaw}°: stands at {side.Feet:0.0}");
+            }
+        }
+
+        Assert.True(caught.Count <= walks / 20, $"{caught.Count} of {walks}\n{string.Join('\n', caught)}");
+        Assert.InRange(walks, 20, 200);
+    }
+
     /// <summary>Where furniture holds the leaf in his way, it lets him and his load pass. It doesn't stay in him.</summary>
     [Theory]
     [InlineData(0)]

@@ -3,6 +3,7 @@ namespace Morvane;
 /// <summary>
 /// A door opens before whoever walks against it, and swings on to the wall beside its doorway. There nobody has to walk
 /// round it. For carts, for what is carried and for its holder it gets out of the way, wherever it stands: pushed shut, it would bar it.
+/// So it does for whoever comes from behind it.
 /// </summary>
 public sealed partial class PhysGrabHinge
 {
@@ -56,6 +57,9 @@ public sealed partial class PhysGrabHinge
     /// <summary>It leads to another room, and is shut.</summary>
     public bool IsShutDoor => closed && !broken && SwingsBothWays;
 
+    /// <summary>It is no longer on its way through the frame. Guests can't move it, and only let themselves pass.</summary>
+    private bool StandsOpen => !World.Room.IsMaster || MathF.Abs(joint?.Angle ?? 0f) > OnItsWay;
+
     private bool SwingsBothWays => joint is { MinAngle: < -WideOpen, MaxAngle: > WideOpen };
 
     /// <summary>Opens a hand's width away from a place, by itself. For the master.</summary>
@@ -90,6 +94,11 @@ public sealed partial class PhysGrabHinge
         player.physGrabber is { grabbed: true, grabbedPhysGrabObject: { } thing } && (thing.isCart || (thing.IsLoad && !closed))
         && Vector3.Dot(contact.RelativeVelocity, contact.Normal) > PressingSpeed;
 
+    /// <summary>He is between an open leaf and the wall. So near to the hinge he has no lever, and a guest none at all.</summary>
+    private bool Pinches(PlayerAvatar player, in Contact contact) =>
+        !closed && !IsHeld && StandsOpen && Vector3.Dot(contact.RelativeVelocity, contact.Normal) > PressingSpeed
+        && Transform.PointToLocal(player.Transform.Position).Z * SideOf(physGrabObject.midPoint) > 0f;
+
     /// <summary>
     /// An open leaf swings on to its stop; any other goes the way that they go, also right through the doorway. Where it has no room
     /// left they pass it all the same.
@@ -101,7 +110,7 @@ public sealed partial class PhysGrabHinge
 
         Vector3 place = Seen(passer), speed = SeenWay(velocity);
         float angle = joint?.Angle ?? 0f, width = physGrabObject.boundingBox.X;
-        bool isOpen = MathF.Abs(angle) > OnItsWay || !World.Room.IsMaster; // guests only let themselves pass
+        bool isOpen = StandsOpen;
         bool isAjar = MathF.Abs(angle) > closeThreshold;
         if (!isOpen && !isAjar && (place.X < -BesideOpening || place.X > width + BesideOpening))
             return;

@@ -155,7 +155,7 @@ public sealed partial class PhysGrabHinge : Component
         bool isPlayer = contact.Other.Object.Layer is Layers.Player or Layers.PlayerPusher;
         if (isPlayer && !broken)
         {
-            if (PlayerLookup.Of(contact.Other) is { } player && FollowsWhatHeHolds(player, contact))
+            if (PlayerLookup.Of(contact.Other) is { } player && (FollowsWhatHeHolds(player, contact) || Pinches(player, contact)))
                 MakeWayFor(player.Transform.Position, player.Speed);
             else
                 NoteRunner(contact);
