@@ -50,9 +50,6 @@ public sealed class ItemInfoUI : VexoUI
     {
         base.Update();
         LetSignsThrough();
-        if (TopCanvasManager.IsTipInSight)
-            Hide(); // the tape lies over it
-
         if (messageTimer > 0f)
         {
             CountDown(ref messageTimer); // even in a long frame it can be repeated before it goes

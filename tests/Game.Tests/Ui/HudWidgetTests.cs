@@ -286,9 +286,15 @@ public sealed class HudWidgetTests : IDisposable
     {
         AskFor(1f, static () => ItemInfoUI.instance!.ItemInfoText(null, "Cart"));
         Assert.False(ItemInfoUI.instance!.IsOutOfSight);
-        TopCanvasManager.Instance.ShowTip("Bert is hurt: 30 left.", static () => false);
+        TopCanvasManager.Instance.ShowTip("Bert is badly hurt again (-45): 30 left.", static () => false);
         AskFor(1f, static () => ItemInfoUI.instance!.ItemInfoText(null, "Cart"));
-        Assert.True(ItemInfoUI.instance.IsOutOfSight);
+        Assert.False(ItemInfoUI.instance.IsOutOfSight);
+        Rectangle tape = TopCanvasManager.Instance.tipPool.Find(static tip => tip.Object.IsActive)!.Object.Get<Rectangle>();
+        Assert.Equal(1f, tape.Opacity);
+        const float LowestPrice = 134f;
+        (Vector2 half, Vector2 middle, Vector2 picture) = (tape.Extent / 2f, tape.CanvasCenter, HudSpace.Area.Extent);
+        Assert.InRange(middle.X, (picture.X / 2f) + half.X, picture.X - half.X); // beside the middle, where he holds things
+        Assert.InRange(middle.Y, half.Y, LowestPrice - half.Y);
     }
 
     /// <summary>In the shop he could have bought the wrong thing.</summary>

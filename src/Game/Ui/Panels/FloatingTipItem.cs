@@ -10,6 +10,10 @@ public sealed class FloatingTipItem : Component
 
     private const float Margin = 36f;
 
+    /// <summary>From the right edge of the picture, and from its foot: below what he holds and all that is said of it, above what he
+    /// reads there while he lies.</summary>
+    private static readonly Vector2 corner = new(10f, 78f);
+
     /// <summary>It is whole for most of its time: through a pale one shines whatever sign hangs behind it.</summary>
     private const float FadeSpeed = 4f;
 
@@ -64,10 +68,22 @@ public sealed class FloatingTipItem : Component
             Object.IsActive = false;
     }
 
+    /// <summary>Up there he reads what he holds or looks at: it is for pages, which have buttons below, and for the map.</summary>
+    private static bool IsPlayersView =>
+        GameDirector.IsPlaying && !MenuManager.IsMenuScene
+        && MenuManager.instance is not { currentMenuPage: not null } && Map.Instance is not { Active: true };
+
+    private Vector2 InCorner()
+    {
+        Vector2 picture = HudSpace.Area.Extent;
+        return new Vector2(((picture.X - rectTransform.Size.X) * 0.5f) - corner.X, corner.Y - picture.Y);
+    }
+
     private void Place()
     {
         float rise = Easing.Smooth(elapsed / floatDuration);
-        rectTransform.Position = start + new Vector2(0f, floatDistance * rise);
+        Vector2 rest = IsPlayersView ? InCorner() : start + new Vector2(0f, floatDistance);
+        rectTransform.Position = rest - new Vector2(0f, floatDistance * (1f - rise));
         rectTransform.Opacity = MathF.Min(FadeSpeed * (1f - Easing.Share(floatDuration, floatDuration + fadeDuration, elapsed)), 1f);
     }
 }
