@@ -469,24 +469,30 @@ public sealed class MonsterWarningTests
     /// <summary>It gathers itself for two seconds, and "On your right!" came as it flew past.</summary>
     [Theory]
     [InlineData(6.3f, true, true)]
+    [InlineData(-6.3f, true, true)]
     [InlineData(8f, true, false)]
     [InlineData(8f, false, true)] // it waits for him
-    public void WhoIsLeaptAtFromTheSideReadsItInTime_OrNotAtAll(float distance, bool isKnown, bool isTold)
+    public void WhoIsLeaptAtFromTheSideReadsItThereInTime_OrNotAtAll(float distance, bool isKnown, bool isTold)
     {
         using var stage = new HuntStage("KnifeBlock");
         if (isKnown)
             stage.Acquaint();
 
         EnemyDirector.instance!.debugNoVision = true;
-        stage.PutPlayer(4f, 3f);
-        stage.Game.LookAt(stage.Place(4f, 12f, 1f));
-        stage.PutMonster(4f - distance, 3f, TestGame.Feet);
+        float side = 4f * MathF.Sign(distance);
+        stage.PutPlayer(side, 3f);
+        stage.Game.LookAt(stage.Place(side, 12f, 1f));
+        stage.PutMonster(side - distance, 3f, TestGame.Feet);
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
         Assert.Equal(isTold, stage.Game.RunUntil(IsTold, 0.7f));
         stage.Expect("it leaps", () => stage.State == "Tumble", isKnown ? 3f : 6f);
         Assert.Equal(isTold && isKnown, stage.Game.RunUntil(IsTold, 0.5f)); // or he has read it long ago
 
-        static bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("n your left! The red edge");
+        if (isTold && isKnown)
+            Assert.Equal(distance < 0f, MissionUI.instance!.Text.Object.Get<Rectangle>().CanvasCenter.X > HudSpace.Area.Extent.X / 2f);
+
+        bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line
+            && line.Text.Text.Contains(distance > 0f ? "n your left! The red edge" : "n your right! The red edge");
     }
 
     /// <summary>

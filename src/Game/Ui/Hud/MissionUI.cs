@@ -126,7 +126,7 @@ public sealed class MissionUI : VexoUI
     /// <param name="message">The key of the line.</param>
     /// <param name="time">Seconds for which it can be read.</param>
     /// <param name="until">He has followed it, or it no longer helps.</param>
-    /// <param name="danger">Where it is: he wants to see it, so the line stands on the other side.</param>
+    /// <param name="danger">Where it is: what he looks at he wants to see, so the line stands on the other side; else on its own.</param>
     public void Warn(string message, float time, Func<bool>? until, Vector3? danger = null)
     {
         bool isRead = IsWarning && LineOf(message) == messagePrev;
@@ -137,9 +137,10 @@ public sealed class MissionUI : VexoUI
             return;
 
         const float Margins = 24f;
-        bool isAtLeft = danger is { } place && AssetManager.instance.mainCamera.Transform.PointToLocal(place).X < 0f;
+        Vector3 way = danger is { } place ? AssetManager.instance.mainCamera.Transform.PointToLocal(place) : default;
+        bool isAhead = way.Z > MathF.Abs(way.X), standsRight = isAhead ? way.X < 0f : way.X > 0f;
         bool isFree = CurrencyUI.instance is not { IsOutOfSight: false }; // the wallet hangs there while it fills
-        float wayToRim = isAtLeft && isFree ? HudSpace.Area.Extent.X - Margins - Text.PreferredSize.X : 0f;
+        float wayToRim = standsRight && isFree ? HudSpace.Area.Extent.X - Margins - Text.PreferredSize.X : 0f;
         warningPlace = aboveDanger + new Vector2(wayToRim, 0f);
     }
 
