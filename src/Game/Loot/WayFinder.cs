@@ -87,12 +87,14 @@ public sealed class WayFinder : Component
 
     /// <summary>
     /// In large letters until somebody does it, with a hand that points there: who looks at what has followed him to the door needs it.
+    /// Who would reach for it in vain is first told to go there.
     /// </summary>
     private void CallToScreen()
     {
         Vector3 screen = TruckScreenText.instance!.Transform.Position;
         BigMessageUI.instance?.BigMessage(
-            title, "{truck}", 25f, Color.White, AssetManager.instance.colorYellow, screen, isTask: true, goal: screen);
+            IsScreenInReach() ? title : "STEP UP TO THE SCREEN", "{truck}", 25f, Color.White, AssetManager.instance.colorYellow, screen,
+            isTask: true, goal: screen);
     }
 
     /// <summary>Nothing is left to do but to tell the truck, and nobody has done so. Who lies or is about to be struck can't.</summary>

@@ -383,6 +383,28 @@ public sealed class TruckTests
         }
     }
 
+    /// <summary>It came back below the screen, for half a second.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoHasComeInIsCalledNoMore(int player)
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        game.Player = player;
+        Vector3 seat = TestGame.Feet;
+        PlayerController.instance.Transform.Position = Getaway.instance!.door.Transform.Position + new Vector3(4f, 0.05f, 0f);
+        game.Run(6f);
+        TruckScreenText.instance!.playerChatBoxState = TruckScreenText.PlayerChatBoxState.LockedDestroySlackers;
+        Assert.True(game.RunUntil(IsCalled, 1f));
+        PlayerController.instance.Transform.Position = seat;
+        Assert.True(game.RunUntil(PlayerFinder.IsSelfInTruck, 1f));
+        game.Run(0.04f);
+        Assert.False(game.RunUntil(IsCalled, 1f));
+
+        static bool IsCalled() => BigMessageUI.instance is { Text.Text: "GET IN, OR BE DESTROYED" } call
+            && call.Object.Get<Rectangle>().Opacity > 0f && !call.IsOutOfSight;
+    }
+
     /// <summary>Metres from the truck's side, and along it from the middle of the doorway, which is 2.2 m wide.</summary>
     [Theory]
     [InlineData(-0.5f, 0f, true)]
@@ -488,7 +510,7 @@ public sealed class TruckTests
         game.LookAt(screen);
         game.Press(DeviceKey.MouseLeft);
         Assert.True(game.RunUntil(static () => Aim.instance!.word.Text == "Too far", 1f), Aim.instance!.word.Text);
-        Assert.StartsWith("HOLD", BigMessageUI.instance!.bigMessage, StringComparison.Ordinal);
+        Assert.Equal("STEP UP TO THE SCREEN", BigMessageUI.instance!.bigMessage);
         game.Player = 1 - player;
         game.LookAt(screen);
         game.Press(DeviceKey.MouseLeft);
@@ -500,8 +522,8 @@ public sealed class TruckTests
             game.RunUntil(
                 () =>
                 {
-                    bool isAsked = BigMessageUI.instance is { bigMessageTimer: > 0f, bigMessage: "HOLD [MOUSE LEFT] AT THE SCREEN" };
-                    read = Aim.instance!.word.Text + (isAsked ? "HOLD" : "");
+                    string call = BigMessageUI.instance!.bigMessage;
+                    read = Aim.instance!.word.Text + (call.Contains("SCREEN", StringComparison.Ordinal) ? call : "");
                     return read.Length > 0;
                 },
                 3f),

@@ -81,7 +81,9 @@ public sealed partial class TruckScreenText
             Vector3 eyes = AssetManager.instance.mainCamera.Transform.Position;
             TruckDoor? door = player.RoomVolumeCheck.inTruck ? null : World.Find<TruckDoor>();
             Vector3 goal = door?.FindWayIn(eyes) ?? Transform.Position;
-            BigMessageUI.instance?.BigMessage(message, below, 25f, Color.White, flash, Transform.Position, isTask: isTask, goal: goal);
+            BigMessageUI.instance?.BigMessage(
+                message, below, 25f, Color.White, flash, Transform.Position, isTask: isTask, goal: goal,
+                until: door is null ? null : PlayerFinder.IsSelfInTruck);
         }
     }
 }

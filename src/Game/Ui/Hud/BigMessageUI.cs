@@ -53,6 +53,7 @@ public sealed class BigMessageUI : VexoUI
     private float timeShown;
 
     private Vector3? goal;
+    private Func<bool>? isSettled;
 
     /// <summary>To which a hand points: -1 is left, 0 ahead.</summary>
     private int side;
@@ -70,9 +71,10 @@ public sealed class BigMessageUI : VexoUI
     /// <param name="shift">Where it has to stand, seen from its usual place.</param>
     /// <param name="isTask">It says what saves him: it stays large, whatever is after him.</param>
     /// <param name="goal">Where he has to go for it. While that is out of his sight a hand points there.</param>
+    /// <param name="until">He has done what it asks for: it leaves at once.</param>
     public void BigMessage(
         string message, string emoji, float size, Color colorMain, Color colorFlash, Vector3? about = null, Vector2 shift = default,
-        bool isTask = false, Vector3? goal = null)
+        bool isTask = false, Vector3? goal = null, Func<bool>? until = null)
     {
         string text = LocalizeManager.GetLocalizeStringByKey(message, "InGame");
         if (bigMessageTimer > 0f && text == replaced)
@@ -85,7 +87,7 @@ public sealed class BigMessageUI : VexoUI
         if (!wasAside)
             asidePlace = PlayerFinder.IsSelfInTruck() ? asideInTruck : aside;
 
-        (subject, place, this.isTask, this.goal) = (about, shift, isTask, goal);
+        (subject, place, this.isTask, this.goal, isSettled) = (about, shift, isTask, goal, until);
         (bigMessageColor, bigMessageFlashColor, bigMessageTimer) = (colorMain, colorFlash, 0.2f);
         bigMessage = text;
         if (bigMessage == bigMessagePrev)
@@ -119,6 +121,9 @@ public sealed class BigMessageUI : VexoUI
 
         if (IsAside && MissionUI.instance is { IsWarning: true })
             Hide(); // what helps him is said alone
+
+        if (isSettled?.Invoke() == true)
+            own.Opacity = bigMessageTimer = 0f;
 
         timeShown += Delta;
         if (!CountDown(ref bigMessageTimer))
