@@ -18,6 +18,9 @@ internal static class TruckTalk
             default: FillLevel(screen); break;
         }
 
+        foreach (TextLine line in screen.pages[0].textLines)
+            line.typingSpeed = new ScreenTextRevealDelaySettings { delay = 0.015f }; // who arrives is soon off: a letter in each frame
+
         foreach (TextPages page in screen.pages.Skip(1))
             page.textLines[0].onLineStart += screen.PageTransitionEffect;
     }
