@@ -21,16 +21,22 @@ public sealed partial class ItemAttributes
     /// <summary>Seconds for which he reads of what he has laid.</summary>
     private const float LaidTime = 3f;
 
+    /// <summary>Seconds for which he reads that he has lost it.</summary>
+    private const float LossTime = 3f;
+
     private static readonly Color descriptionColor = new(0.85f, 0.8f, 0.7f);
 
     private string nameWithKey = "", handling = "", release = "";
 
     /// <summary>Until players have their eyes open.</summary>
     private float wakingTimer = 1.5f;
-    private bool isDiscovered;
+    private bool isDiscovered, isLost;
+    private float lossTimer;
+    private string loss = "";
 
-    /// <summary>The team owns it, and this player has neither held it nor been shown it in this level.</summary>
-    public bool IsUnknown => !isDiscovered && wakingTimer <= 0f && IsNeverHeld && HudSpace.IsInPicture(physGrabObject.midPoint, 0f, 0f);
+    /// <summary>The team owns it, and this player has neither held it nor been shown it in this level; or he has lost it.</summary>
+    public bool IsUnknown => (isLost ? lossTimer < LossTime && !physGrabObject.grabbed && !disableUI : !isDiscovered && IsNeverHeld)
+        && wakingTimer <= 0f && HudSpace.IsInPicture(physGrabObject.midPoint, 0f, 0f);
 
     /// <summary>The team owns it, and this player hasn't held it yet.</summary>
     public bool IsNeverHeld => !shopItem && !disableUI
@@ -51,8 +57,27 @@ public sealed partial class ItemAttributes
     /// <summary>Frames it on this player's screen: on a dark shelf, what one has just bought is easily missed.</summary>
     public void Discover()
     {
-        isDiscovered = true;
+        (isDiscovered, isLost) = (true, false);
         ValuableDiscover.instance?.New(physGrabObject, ValuableDiscoverGraphic.State.Discover);
+    }
+
+    /// <summary>This player didn't mean to let go of it. Once he is up he reads so, and it is framed as soon as he sees it.</summary>
+    public void Lose()
+    {
+        const float TimeToFall = 0.3f;
+        if (!disableUI && !shopItem && !IsCart && itemEquippable is { isEquipped: false })
+            (isLost, lossTimer, loss) = (true, LossTime + TimeToFall, $"{itemName} dropped");
+    }
+
+    private void TellOfLoss()
+    {
+        if ((!isLost && lossTimer <= 0f) || PlayerAvatar.instance is not { isTumbling: false, deadSet: false })
+            return;
+
+        if (PhysGrabber.instance.HeldThing == physGrabObject)
+            (isLost, lossTimer) = (false, 0f);
+        else if (!CountDown(ref lossTimer) && lossTimer < LossTime)
+            Aim.instance?.Say(loss, LookTime);
     }
 
     private void UpdatePrompt()
@@ -60,6 +85,7 @@ public sealed partial class ItemAttributes
         if (GameDirector.IsPlaying)
             CountDown(ref wakingTimer);
 
+        TellOfLoss();
         if (IsHeldLocally && !disableUI)
         {
             isHeldTimer = waitsForRelease ? LaidTime : HoldTime;

@@ -127,6 +127,9 @@ public sealed partial class ItemHealthPack : Component
         if (Object.Find<ItemEquippable>() is { } pocket)
             Object.Remove(pocket);
 
+        if (physGrabObject.heldByLocalPlayer && PhysGrabber.instance is { overrideGrab: true } hand)
+            hand.OverrideGrabRelease(); // it came out of a pocket, and would stay in the hand for nothing
+
         Burst(particles, soundUse);
     }
 

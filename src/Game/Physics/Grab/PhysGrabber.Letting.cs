@@ -36,13 +36,17 @@ public sealed partial class PhysGrabber
         if (!grabbed)
             return;
 
+        bool isLost = hiddenTime > 0f || WantsToHold || overrideGrab;
         (overrideGrab, overrideGrabTarget) = (false, null);
         if (!physGrabPoint.IsAlive())
             return;
 
         TellOfRubber();
-        if ((hiddenTime > 0f || WantsToHold) && grabbedPhysGrabObject.IsAlive())
-            grabbedPhysGrabObject.Object.Find<ValuableObject>()?.Discover(ValuableDiscoverGraphic.State.Reminder); // he wouldn't find it
+        if (isLost && grabbedPhysGrabObject.IsAlive()) // he wouldn't find it
+        {
+            grabbedPhysGrabObject.Object.Find<ValuableObject>()?.Discover(ValuableDiscoverGraphic.State.Reminder);
+            grabbedPhysGrabObject.Object.Find<ItemAttributes>()?.Lose();
+        }
 
         if (grabbedPhysGrabObject.IsAlive())
             grabbedPhysGrabObject.GrabEnded(this);
