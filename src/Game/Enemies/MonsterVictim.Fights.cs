@@ -39,15 +39,28 @@ public sealed partial class MonsterVictim
     /// <summary>He has struck it down, or has hit it with a shot: he shall know that this counts, and that it isn't over.</summary>
     public void SeeBlow(Enemy enemy)
     {
-        const string News = "hurt. Run, or strike again";
+        const string Hurt = "hurt. Run, or strike again", Stunned = "out cold. Run, or strike it";
         bool isShot = HasShot(enemy);
         if (!isShot && !HasHandIn(enemy))
             return; // a friend has
 
         fights[enemy] = World.Time + TimeOfFight;
-        bool isHurt = (enemy.StateStunned.active || isShot) && enemy.Health is { hurtEffect: true, IsDying: false };
-        if (isHurt && IsFighting(enemy) && (IsSeen(enemy) || IsNear(enemy)) && !ReadsOfAnother(enemy) && Needs(News, once: true))
-            Tell(enemy, News, $"{enemy.EnemyParent.enemyName}: ");
+        bool isStunned = enemy.StateStunned.active, isHurt = enemy.Health.hurtEffect;
+        bool isNews = !enemy.Health.IsDying && (isHurt ? isStunned || isShot : isStunned && isShot);
+        string news = isHurt ? Hurt : Stunned;
+        if (isNews && IsFighting(enemy) && (IsSeen(enemy) || IsNear(enemy)) && !ReadsOfAnother(enemy) && Needs(news, once: true))
+            Tell(enemy, news, $"{enemy.EnemyParent.enemyName}: ");
+    }
+
+    /// <summary>What he holds goes before all else that helps, if it works.</summary>
+    private static string HelpAgainst(Enemy enemy)
+    {
+        SceneObject? held = enemy.Controller.IsHarmless ? null : PhysGrabber.instance?.HeldThing?.Object;
+        string tool = held?.Find<ItemAttributes>()?.itemName ?? "";
+        if (held?.Find<ItemGun>() is { IsLoaded: true } gun && gun.strongestVictim >= enemy.Type)
+            return InputManager.instance.InputDisplayReplaceTags($"Aim the {tool} at it and press [interact]");
+
+        return held?.Find<ItemMelee>() is { isBroken: false } && enemy.Type <= EnemyType.Medium ? $"Swing the {tool} at it" : enemy.advice;
     }
 
     /// <summary>It is after him. If that has just begun anew, he needs what helps once more now, and not after its next bite.</summary>

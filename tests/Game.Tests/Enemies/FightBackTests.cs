@@ -153,6 +153,28 @@ public sealed class FightBackTests
         }
     }
 
+    /// <summary>It is heavy, and no hand slams it hard.</summary>
+    [Fact]
+    public void ASlammedKnifeBlockIsSeenToBeHurt()
+    {
+        using var stage = new HuntStage("KnifeBlock");
+        stage.Acquaint();
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, -3f);
+        stage.Game.Run(6f); // nothing that has just come feels a blow
+        stage.PutMonster(0f, -1.5f, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(10f);
+        stage.Expect("he has it", () => Seize(stage), 5f);
+        stage.Expect("it yields, and turns pale", () => stage.Enemy.Stunned && Cover().B > 0.5f, 2f);
+        stage.Game.LookAt(stage.Place(0f, -1.5f, 3f));
+        stage.Game.Run(0.6f);
+        stage.Game.LookAt(stage.Place(0f, -1.5f, -1f));
+        stage.Expect("it flashes red", () => stage.Enemy.Health.hurtEffect && Cover().B < 0.1f, 0.6f);
+        stage.Expect("he reads it", static () => MissionUI.instance!.Text.Text.Contains("Knife block: hurt"), 0.2f);
+
+        Color Cover() => stage.Enemy.Health.instancedMaterials[0].Overlay;
+    }
+
     /// <summary>A guest throws one: on both computers he and the host have their rest.</summary>
     [Fact]
     public void WhatAGuestThrowsLeavesAllInPeace()

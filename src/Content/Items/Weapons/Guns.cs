@@ -6,6 +6,9 @@ internal static class Guns
     private static readonly Color red = new(1f, 0.3f, 0.2f);
     private static readonly Color night = new(0.35f, 0.5f, 1f);
 
+    /// <summary>Whoever is stronger doesn't fall asleep.</summary>
+    private const EnemyType StrongestSleeper = EnemyType.Heavy;
+
     /// <summary>From a shelf it must not point at whoever takes it.</summary>
     private static readonly Quaternion aside = Rotations.FromAngles(new Vector3(0f, 90f, 0f));
 
@@ -78,10 +81,11 @@ internal static class Guns
             {
                 ItemGun gun = AddGun(item, "Tranq", new(0f, 0.138f, 0.14f), static harm =>
                 {
-                    (harm.enemyStun, harm.enemyStunTime, harm.enemyStunType) = (true, 10f, EnemyType.Heavy);
+                    (harm.enemyStun, harm.enemyStunTime, harm.enemyStunType) = (true, 10f, StrongestSleeper);
                     (harm.enemyFreezeTime, harm.playerTumbleForce, harm.playerTumbleTime) = (0f, 1f, 5f);
                 });
                 (gun.gunRange, gun.investigateRadius, gun.gunRecoilForce) = (8f, 5f, 0.3f);
+                (gun.cloudRadius, gun.strongestVictim) = (0.35f, StrongestSleeper);
                 (gun.cameraShakeMultiplier, gun.misfirePercentageChange) = (0.2f, 20f);
                 (gun.gunTrigger, gun.triggerAngles, gun.triggerSlide) =
                     (item.Child("Plunger").Transform, default, new Vector3(0f, 0f, 0.04f));

@@ -25,11 +25,15 @@ public sealed partial class ItemGun
             EnemyDirector.instance.SetInvestigate(Transform.Position, investigateRadius);
 
         const int Targets = Layers.Sight | 1 << Layers.Enemy;
-        (Vector3 chamber, Vector3 ahead, float range) = (Chamber, gunMuzzle.Forward, gunRange + ChamberDepth);
+        (Vector3 chamber, Vector3 ahead, float range) = (Chamber, FindAim(), gunRange + ChamberDepth);
         for (int i = 0; i < numberOfBullets; i++)
         {
-            bool isHit = World.Physics.Ray(chamber, Scattered(ahead), range, out RayHit hit, Targets);
-            ShootBullet(isHit ? hit.Point : chamber + ahead * range, isHit);
+            Vector3 way = Scattered(ahead);
+            bool isHit = World.Physics.Ray(chamber, way, range, out RayHit hit, Targets);
+            if (cloudRadius > 0f && FindInCloud(way, isHit ? hit.Distance : range) is { } place)
+                ShootBullet(place, true);
+            else
+                ShootBullet(isHit ? hit.Point : chamber + ahead * range, isHit);
         }
 
         Recoil(gunRecoilForce);
@@ -37,6 +41,35 @@ public sealed partial class ItemGun
             itemBattery.RemoveFullBar(batteryDrainFullBars);
         else
             itemBattery.Take(batteryDrain);
+    }
+
+    /// <summary>Whoever holds it hits what he looks at, though the barrel lies beside his eyes and sways.</summary>
+    private Vector3 FindAim()
+    {
+        const float Widest = 15f; // what it doesn't point at it can't hit
+        Vector3 barrel = gunMuzzle.Forward;
+        if (physGrabObject.playerGrabbing is not [{ } holder, ..] || holder.isRotating)
+            return barrel;
+
+        (Vector3 eyes, Vector3 look) = (holder.Eyes.Position, holder.Look);
+        Vector3 before = eyes + (look * Vector3.Dot(gunMuzzle.Position - eyes, look));
+        Vector3 goal = World.Physics.Ray(before, look, gunRange, out RayHit seen, Layers.Solid) ? seen.Point : before + (look * gunRange);
+        Vector3 way = Rotations.Direction(goal - Chamber);
+        return Easing.Angle(way, barrel) < Widest ? way : barrel;
+    }
+
+    /// <summary>Where the nearest monster is in it.</summary>
+    private Vector3? FindInCloud(Vector3 way, float reach)
+    {
+        using Borrowed<RayHit> hits = World.Borrow<RayHit>();
+        World.Physics.SphereCastAll(Chamber, cloudRadius, way, reach, hits.List, Layers.Grabbable);
+        foreach (RayHit hit in hits.List)
+        {
+            if (hit.Object.Find<EnemyRigidbody>() is not null)
+                return hit.Distance > 0f ? hit.Point : hit.Collider.ClosestPoint(Chamber);
+        }
+
+        return null;
     }
 
     private void ShootBullet(Vector3 endPosition, bool hit) => SendShootBulletRPC(RpcTarget.All, endPosition, hit);

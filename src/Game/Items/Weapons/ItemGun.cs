@@ -22,6 +22,12 @@ public sealed partial class ItemGun : Component
     /// <summary>The chance that a hard knock fires it, when it lies about.</summary>
     public float misfirePercentageChange = 50f;
 
+    /// <summary>It does nothing to whoever is stronger.</summary>
+    public EnemyType strongestVictim = EnemyType.VeryHeavy;
+
+    /// <summary>Metres round its way in which a shot still reaches a monster: a cloud needs no steady hand.</summary>
+    public float cloudRadius;
+
     /// <summary>How far a shot is heard by monsters.</summary>
     public float investigateRadius = 20f;
 
@@ -58,6 +64,9 @@ public sealed partial class ItemGun : Component
     private float shootCooldownTimer;
     private float triggerAnimationEval = 1f;
     private bool prevToggleState;
+
+    /// <summary>It won't only click.</summary>
+    public bool IsLoaded => itemBattery.batteryLifeInt > 0;
 
     /// <summary>A knock may fire a gun that was dropped or thrown.</summary>
     public void Misfire()
