@@ -240,7 +240,8 @@ public sealed class Aiming(PhysGrabber beam)
                 continue;
 
             Vector3 tap = friend.healthGrab.physCollider.Bounds.Center, way = tap - eyes;
-            float height = Math.Clamp(eyes.Y + (ahead.Y * way.Length()), friend.Transform.Position.Y, tap.Y);
+            float feet = MathF.Min(friend.Transform.Position.Y, tap.Y); // who was thrown may lie on his back, or on his head
+            float height = Math.Clamp(eyes.Y + (ahead.Y * way.Length()), feet, tap.Y);
             if (way.Length() <= beam.grabRange && Easing.Angle(ahead, way with { Y = height - eyes.Y }) < Around
                 && See(way, out RayHit seen) && seen.Collider == friend.healthGrab.physCollider)
             {
