@@ -34,6 +34,7 @@ public sealed class FootstoolTests
     public void AnAnimalThreatensBeforeItBites() => WithSeeds(static seed =>
     {
         using HuntStage stage = FaceToFace("Footstool", seed);
+        stage.Acquaint(); // a newcomer it threatens until he has read about it
         Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
         stage.Expect("it threatens", () => stage.Animal.IsRampaging && animator.State == "Notice", 8f);
         Assert.Equal(100, HuntStage.Health);

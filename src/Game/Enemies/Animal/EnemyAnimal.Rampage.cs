@@ -143,10 +143,25 @@ public sealed partial class EnemyAnimal
             Provoke();
         else if (!HoldsBack || playerTarget!.IsUnderCover)
             return Search();
+        else if (seesVictim && playerTarget.truce.IsReading)
+            Taunt();
         else
             Circle();
 
         return true;
+    }
+
+    /// <summary>It rears again and again while he reads about it, and paces to and fro before him.</summary>
+    private void Taunt()
+    {
+        if (CurrentMove != Move.Threaten)
+        {
+            Threaten();
+            return;
+        }
+
+        turning = -turning;
+        Circle();
     }
 
     /// <summary>He has stepped aside.</summary>

@@ -58,9 +58,19 @@ public sealed partial class EnemyTumbler
         enemyTumblerAnim.SfxMoveLong();
     }
 
+    /// <summary>Before who still reads about it, it hops on the spot.</summary>
+    private bool WaitsForHim => currentState == State.MoveToPlayer && HasTarget && playerTarget!.truce.IsReading
+        && Vector3.Distance(Body.Transform.Position, playerTarget.Transform.Position) < 5f;
+
     private void HopOn()
     {
         const float Near = 1f;
+        if (WaitsForHim)
+        {
+            Leap(20f * Vector3.UnitY, ShortPause);
+            return;
+        }
+
         Vector3 center = Body.physGrabObject.centerPoint;
         Vector3 way = WayOn;
         (bool hasGap, bool canCross) = FeelGap(center, way);

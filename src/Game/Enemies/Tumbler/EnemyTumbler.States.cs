@@ -41,11 +41,11 @@ public sealed partial class EnemyTumbler
             UpdateState(State.Idle);
     }
 
-    /// <summary>It only stares at who reads about its knives: they mustn't shoot up before he knows what that means.</summary>
+    /// <summary>To who reads about its knives it only hops nearer: they mustn't shoot up before he knows what that means.</summary>
     private void ThreatenHim()
     {
         if (playerTarget!.truce.IsReading)
-            (hopMoveTimer, Body.notMovingTimer) = (MathF.Max(hopMoveTimer, 0.1f), 0f);
+            Body.notMovingTimer = 0f;
         else
             UpdateState(State.Tell);
     }

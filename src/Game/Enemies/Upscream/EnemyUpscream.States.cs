@@ -58,10 +58,11 @@ public sealed partial class EnemyUpscream
 
     private void StatePlayerNotice()
     {
+        const float Shortest = 0.5f, Longest = 1.4f; // its music needs that
         if (Take(ref stateImpulse))
         {
             StopWalking();
-            stateTimer = 0.5f;
+            stateTimer = Math.Clamp(HasTarget ? playerTarget!.truce.TimeLeftToRead : 0f, Shortest, Longest);
         }
 
         Agent.Stop(0.5f);
@@ -103,6 +104,12 @@ public sealed partial class EnemyUpscream
             Agent.ResetPath();
             enemy.JumpCarts(0f);
             UpdateState(State.Attack);
+            return;
+        }
+
+        if (isNear && !enemy.Jump.jumping && playerTarget.truce.IsReading)
+        {
+            UpdateState(State.PlayerNotice); // it pops up again and again, or it would seem to be stuck, or tame
             return;
         }
 
