@@ -32,6 +32,24 @@ public sealed class FightBackTests
         }
     }
 
+    /// <summary>From across the room: he swings round to it, and opens his hand as he sees it.</summary>
+    [Theory]
+    [InlineData("02 Small/Vase", 1.6f)]
+    [InlineData("02 Small/Mantel Clock", 3f)]
+    [InlineData("03 Medium/Typewriter", 4.5f)]
+    public void AThrownValuableFellsIt(string kind, float distance)
+    {
+        using var stage = new HuntStage("Footstool");
+        Arm(stage, kind);
+        stage.Game.LookAt(stage.Place(-3f, -1f, 1.3f));
+        stage.PutMonster(0f, -3f + distance, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(5f);
+        stage.Game.Run(1f);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        stage.Game.Release(DeviceKey.MouseLeft);
+        stage.Expect("it is down", () => stage.Enemy.Stunned, 1.5f);
+    }
+
     [Fact]
     public void WhoFellsOneThatVanishesHasHalfAMinuteToo()
     {

@@ -190,11 +190,42 @@ public sealed partial class PhysGrabObject
     /// <summary>Gives it the speed with which a player lets go of it.</summary>
     public void Throw(PhysGrabber player)
     {
-        if (player == hinge?.Keeper || (isEnemy && Object.Get<EnemyRigidbody>().FlyFrom(player)))
+        if (player == hinge?.Keeper || (isEnemy && Object.Get<EnemyRigidbody>().FlyFrom(player)) || FliesFrom(player))
             return;
 
         Vector3 way = Steering.Shorten(player.physGrabPointPullerPosition - player.physGrabPoint.Position, player.forceMax);
         rb.AddForce(way * MathF.Max(rb.Mass * 1.5f, 1f) * (player.throwStrength + 0.5f), ForceMode.Impulse);
+    }
+
+    /// <summary>
+    /// Who lets go in a swing throws it, in an arc, at what he looks at: it hangs aside by then, and would fly past on its own. But what is
+    /// in his reach he lays it on, if that is no monster.
+    /// </summary>
+    private bool FliesFrom(PhysGrabber player)
+    {
+        const float Speed = 9f, Farthest = 5f, Reach = 2f;
+        if (!player.IsSwinging || !IsLoad || isMelee || IsTooHeavy || playerGrabbing.Count > 1)
+            return false;
+
+        (Vector3 eyes, Vector3 look, float distance) = (player.Eyes.Position, player.Look, Farthest);
+        using Borrowed<RayHit> hits = World.Borrow<RayHit>();
+        World.Physics.RayAll(eyes, look, Farthest, hits.List, Layers.Solid & ~(1 << Layers.Player));
+        foreach (RayHit hit in hits.List)
+        {
+            if (hit.Body == rb)
+                continue;
+
+            if (hit.Distance < Reach && hit.Object.Tag != Tags.Enemy)
+                return false;
+
+            distance = hit.Distance;
+            break;
+        }
+
+        Vector3 way = eyes + (distance * look) - midPoint;
+        float speed = Speed * (1f + player.throwStrength) / MathF.Sqrt(MathF.Max(rb.Mass, 1f));
+        rb.Velocity = (Rotations.Direction(way) * speed) - (World.Physics.Gravity * (way.Length() / speed / 2f));
+        return true;
     }
 
     /// <summary>Asks for a pose before the eyes of whoever holds it. Repeated every frame.</summary>

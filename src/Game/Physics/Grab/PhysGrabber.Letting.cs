@@ -12,6 +12,9 @@ public sealed partial class PhysGrabber
     /// <summary>Seconds: he looks elsewhere when he loses something behind him.</summary>
     private const float WordTime = 2f;
 
+    /// <summary>Seconds for which a swing counts.</summary>
+    private const float LateHand = 0.5f;
+
     private float hiddenTime;
 
     /// <summary>Where he looked a moment ago.</summary>
@@ -24,6 +27,9 @@ public sealed partial class PhysGrabber
 
     /// <summary>He has swung what he holds. Who is frightened opens his hand late, and means to throw it all the same.</summary>
     internal bool HasSwung => swungTimer > 0f;
+
+    /// <summary>He swings it now, or did so a moment ago. Later he only lets go of a thing.</summary>
+    internal bool IsSwinging => swungTimer > LateHand - 0.3f;
 
     /// <summary>If it ends all the same, he has lost it.</summary>
     private bool WantsToHold => toggleGrab || (!isPressSpent && InputManager.instance?.KeyHold(InputKey.Grab) == true);
@@ -100,7 +106,7 @@ public sealed partial class PhysGrabber
     /// <summary>Once a step, while he holds something.</summary>
     private void FeelSwing()
     {
-        const float Pace = 10f, Swung = 15f, LateHand = 0.5f; // degrees: 150 in a second, and what one only carries turns more slowly
+        const float Pace = 10f, Swung = 15f; // degrees: 150 in a second, and what one only carries turns more slowly
         viewBefore = Easing.Ease(viewBefore, Look, Pace, Delta);
         CountDown(ref swungTimer);
         if (Easing.Angle(viewBefore, Look) > Swung)
