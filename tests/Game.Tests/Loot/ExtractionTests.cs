@@ -744,7 +744,7 @@ public sealed class ExtractionTests
                 return read[^1] == "EXTRACTIONS 1/1";
             },
             40f));
-        string[] counts = [.. Enumerable.Range(1, 10).Reverse().Select(static left => $"EXTRACTS IN <color=#FFE14D>{left}</color> 0/1")];
+        string[] counts = [.. Enumerable.Range(1, 10).Reverse().Select(static left => $"PAYS IN <color=#FFE14D>{left}</color> 0/1")];
         Assert.Equal(string.Join("\n", ["EXTRACTIONS 0/1", .. counts, "EXTRACTING 0/1", "EXTRACTIONS 1/1"]), string.Join("\n", read));
     }
 

@@ -71,7 +71,7 @@ public sealed class GoalUI : VexoUI
             return;
 
         seconds = now;
-        word.Text = now switch { Idle => "EXTRACTIONS", 0 => "EXTRACTING", _ => $"EXTRACTS IN <color=#FFE14D>{now}</color>" };
+        word.Text = now switch { Idle => "EXTRACTIONS", 0 => "EXTRACTING", _ => $"PAYS IN <color=#FFE14D>{now}</color>" };
         if (now != Idle)
             VexoUISpringScale(0.1f, 5f, 0.3f);
     }
