@@ -74,7 +74,7 @@ internal static class TruckTalk
         screen.pages =
         [
             Page(
-                Line("Everything here belonged to somebody. {eyes}"),
+                Line("Used goods: each has its own price. {eyes}"),
                 Line("Try it. [payment] {shoppingcart}")),
             Page(PlayersLine, Line("That is not enough.")),
             Page(PlayersLine, Line("Come back soon.").Then(screen.ShopCompleted)),
