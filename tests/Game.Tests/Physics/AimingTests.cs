@@ -537,8 +537,8 @@ public sealed class AimingTests
     [Theory]
     [InlineData(0, 15, 0.7f, 0f, false, true)]
     [InlineData(1, 60, 0.7f, 0f, false, true)]
-    [InlineData(0, 15, 0.7f, 0.6f, false, true)]
-    [InlineData(1, 15, 0.7f, 0.6f, false, true)]
+    [InlineData(0, 15, 0.7f, 0.5f, false, true)]
+    [InlineData(1, 15, 0.7f, 0.5f, false, true)]
     [InlineData(0, 0, 0.7f, 0f, true, true)]
     [InlineData(1, 0, 0.7f, 0f, false, true)]
     [InlineData(0, 15, 4.5f, 0f, false, false)] // out of his reach

@@ -204,7 +204,8 @@ public sealed partial class PhysGrabObject
     private bool FliesFrom(PhysGrabber player)
     {
         const float Speed = 9f, Farthest = 5f, Reach = 2f;
-        if (!player.IsSwinging || !IsLoad || isMelee || IsTooHeavy || playerGrabbing.Count > 1)
+        bool isStruck = player.playerAvatar.isTumbling; // out of his hand
+        if (!player.IsSwinging || isStruck || !IsLoad || isMelee || IsTooHeavy || playerGrabbing.Count > 1)
             return false;
 
         (Vector3 eyes, Vector3 look, float distance) = (player.Eyes.Position, player.Look, Farthest);
