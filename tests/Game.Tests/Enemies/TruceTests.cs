@@ -208,6 +208,8 @@ public sealed class TruceTests
     {
         const float TimeToTry = 2f;
         using HuntStage stage = FaceToFace(monster, seed: 1);
+        PlayerAvatar he = PlayerAvatar.instance; // some see hardly as far as he stands, and might wander off
+        stage.Enemy.Vision.VisionTrigger(he.View.Id, he, culled: false, playerNear: false);
         stage.Expect("it is after him", () => Looks() && PlayerAvatar.instance.victim.IsHunted, 30f);
         stage.Expect("he reads what helps", () => Looks() && MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 6f);
         bool isHasty = stage.Game.RunUntil(() => Looks() && (IsStruck() || stage.State == "Tell"), TimeToTry); // its knives shoot up
