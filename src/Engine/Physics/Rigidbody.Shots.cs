@@ -6,7 +6,8 @@ namespace Morvane.Engine;
 
 /// <summary>
 /// A body that is squeezed from two sides can be shot away by the solver, through walls. No hit gives a thing more than
-/// twice the speed of what it touches, so such a part of a step is undone, and the contacts are found anew.
+/// twice the speed of what it touches, so such a part of a step is undone, and the rest of the step, too: what the shot has struck is fast
+/// by then, and would excuse the next one. Then the contacts are found anew.
 /// </summary>
 public sealed partial class Rigidbody
 {
@@ -33,12 +34,15 @@ public sealed partial class Rigidbody
     {
         ref RigidBodyData data = ref solid!.Body.Data;
         float speed = data.Velocity.Length();
-        if (IsKinematic || speed <= surfaceSpeed + FreeSpeed || speed <= surfaceSpeed + FreeSpeed + 2f * FindFastestTouching())
+        if (IsKinematic || (!isShot && !IsTooFast(speed)))
             return;
 
         (data.Position, data.Orientation, data.Velocity, data.AngularVelocity) = beforePart;
         isShot = true;
     }
+
+    private bool IsTooFast(float speed) =>
+        speed > surfaceSpeed + FreeSpeed && speed > surfaceSpeed + FreeSpeed + 2f * FindFastestTouching();
 
     private float FindFastestTouching()
     {
