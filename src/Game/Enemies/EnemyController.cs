@@ -29,7 +29,7 @@ public abstract partial class EnemyController : Component
     /// <summary>A leaving enemy turns on who grabs it, but not again while this runs.</summary>
     public float grabAggroTimer;
 
-    /// <summary>How often its victim has dodged it since it has last struck somebody, or was sent off. On the master.</summary>
+    /// <summary>How often its victim has dodged it since it has come, or has last struck somebody. On the master.</summary>
     protected int misses;
 
     /// <summary>Seconds that the present state has walked.</summary>

@@ -7,7 +7,6 @@ public sealed class ReturnLeftoverTests
     private static readonly (string Monster, string Path, string Reason)[] meant =
     [
         ("", "EnemyHealth.spawnValuableCurrent", "it leaves something only so many times in a level"),
-        ("", "EnemyParent.defeats", "whoever was driven off comes back angry"),
         ("ParlourLamp", "EnemyFloater.attackCount", "it counts over all its visits when it has had enough"),
         ("JackInTheBox", "EnemyUpscream.attacks", "it counts over all its visits when it has had enough"),
         ("HighChair", "EnemyValuableThrower.attacks", "it counts over all its visits when it has had enough"),
@@ -19,12 +18,16 @@ public sealed class ReturnLeftoverTests
         ("Founder", "EnemyStateChase.ChaseCanReachSet", "set when a chase begins"),
     ];
 
+    /// <summary>Whoever was driven off comes back angry: it knows what it has borne, and its eyes burn.</summary>
+    private static readonly string[] grudge = ["EnemyParent.defeats", "EnemyParent.isProvoked", "/Gleam "];
+
+    /// <summary>What gives it a grudge comes last: until then its eyes are watched, too.</summary>
     private static readonly (string Name, Action<HuntStage> Begin)[] deeds =
     [
-        ("striking", static stage => stage.Enemy.Controller.Attack(PlayerAvatar.instance)),
-        ("lying stunned", static stage => stage.Enemy.StateStunned.Set(6f)),
         ("leaving", static stage => stage.Parent.SpawnedTimerSet(0f)),
         ("doing its other deed", static stage => stage.Enemy.Controller.Perform(PlayerAvatar.instance)),
+        ("striking", static stage => stage.Enemy.Controller.Attack(PlayerAvatar.instance)),
+        ("lying stunned", static stage => stage.Enemy.StateStunned.Set(6f)),
     ];
 
     /// <summary>Seconds after it began.</summary>
@@ -54,7 +57,7 @@ public sealed class ReturnLeftoverTests
             back.AddCalm(LookAt(stage));
         }
 
-        foreach ((string name, Action<HuntStage> begin) in deeds[..(TestGame.IsLong ? 4 : 2)])
+        foreach ((string name, Action<HuntStage> begin) in deeds[(TestGame.IsLong ? 0 : 2)..])
         {
             foreach (float after in Moments)
             {
@@ -145,6 +148,10 @@ public sealed class ReturnLeftoverTests
     }
 
     /// <summary>Each mind sets its own numbers when a state begins; those that all kinds share are set when it comes.</summary>
-    private static Snapshot LookAt(HuntStage stage) => Snapshot.Of(stage.Parent.Object).WithoutNumbers(
-        "Enemy.", "EnemyVision.", "EnemyHealth.", "EnemyStateStunned.", "EnemyStateRoaming.");
+    private static Snapshot LookAt(HuntStage stage)
+    {
+        Snapshot seen = Snapshot.Of(stage.Parent.Object).WithoutNumbers(
+            "Enemy.", "EnemyVision.", "EnemyHealth.", "EnemyStateStunned.", "EnemyStateRoaming.");
+        return stage.Parent.defeats > 0 ? seen.Without(grudge) : seen;
+    }
 }

@@ -42,6 +42,9 @@ internal sealed partial class Snapshot : Dictionary<string, object>
     public Snapshot WithoutNumbers(params string[] but) =>
         Without((path, value) => value is float or double && !Array.Exists(but, path.Contains));
 
+    /// <param name="parts">Of paths.</param>
+    public Snapshot Without(string[] parts) => Without((path, _) => Array.Exists(parts, path.Contains));
+
     private Snapshot Without(Func<string, object, bool> isMeant)
     {
         foreach ((string path, object value) in this.ToList())
