@@ -13,6 +13,7 @@ internal sealed class Leftovers(params IReadOnlyList<(string Path, string Reason
         "/Points/Door", "Color", "CameraShake", "ItemAttributes.value", "Truck Screen/Paper/Text", "Room.waitedFor", "Room.heard",
         "PlayerAvatarVisuals.turnDirection", "PlayerAvatarVisuals.upDirection", "PhysGrabCart.objectInCartCheckTimer",
         "TutorialDirector.tutorialCheckActiveTimer", "EnemyOnScreen.OnScreen", "EnemyOnScreen.Culled", // it may stand at the rim
+        "/Bare Feet/", // they stand as they have stepped
     ];
 
     private readonly Dictionary<(int Side, string Path), object?> calm = [];

@@ -7,9 +7,7 @@ public sealed class ReturnLeftoverTests
     private static readonly (string Monster, string Path, string Reason)[] meant =
     [
         ("", "EnemyHealth.spawnValuableCurrent", "it leaves something only so many times in a level"),
-        ("ParlourLamp", "EnemyFloater.attackCount", "it counts over all its visits when it has had enough"),
         ("JackInTheBox", "EnemyUpscream.attacks", "it counts over all its visits when it has had enough"),
-        ("HighChair", "EnemyValuableThrower.attacks", "it counts over all its visits when it has had enough"),
         ("TailorsDummy", "EnemyRunnerAnim.attackGrunt", "only some of its rounds have a grunt"),
         ("Projector", "VexoLaser.isHitting", "told in each frame in which the beam burns"),
         ("Purse", "EnemyGnome.attackMoveState", "where it goes on after a bite; each bite sets it"),

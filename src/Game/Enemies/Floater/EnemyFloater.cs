@@ -28,7 +28,7 @@ public sealed partial class EnemyFloater : EnemyController<EnemyFloater.State>
     /// <summary>Metres that it hovers above the floor.</summary>
     public float hoverHeight = 0.8f;
 
-    /// <summary>Attacks since it last walked off.</summary>
+    /// <summary>Attacks since it has come, or last walked off.</summary>
     public int attackCount;
 
     public override bool IsHunting => currentState is >= State.Notice and <= State.Attack;
@@ -84,8 +84,11 @@ public sealed partial class EnemyFloater : EnemyController<EnemyFloater.State>
 
     protected override void StateBegan()
     {
-        if (currentState == State.Spawn)
-            animator.SetSpawn();
+        if (currentState != State.Spawn)
+            return;
+
+        attackCount = 0;
+        animator.SetSpawn();
     }
 
     protected override void Update()
