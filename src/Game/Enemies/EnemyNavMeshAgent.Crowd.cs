@@ -22,6 +22,12 @@ public sealed partial class EnemyNavMeshAgent
     private float trampleTimer;
     private float makeWayTimer;
 
+    /// <summary>How often it has just turned back before somebody whom it lets be, and when it did so last.</summary>
+    private (int Times, double Last) turns;
+
+    /// <summary>Until then it goes past him.</summary>
+    private double passesUntil;
+
     /// <summary>It steps aside for somebody: its body should follow, even if it only stands about.</summary>
     public bool MakesWay => makeWayTimer > 0f;
 
@@ -40,7 +46,7 @@ public sealed partial class EnemyNavMeshAgent
     /// <param name="distance">Metres that it keeps.</param>
     public Vector3 FindWayOff(Vector3 way, float distance)
     {
-        const float Sideways = 0.3f, Storey = 1.5f, TimeToGo = 1f;
+        const float Sideways = 0.3f, Storey = 1.5f;
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
         {
             Vector3 off = Feet - player.Transform.Position;
@@ -52,7 +58,7 @@ public sealed partial class EnemyNavMeshAgent
                 continue; // it goes already
 
             if (!MakesWay)
-                (makeWayTimer, turnsBack) = (TimeToGo, true);
+                TurnBack();
 
             return off;
         }
@@ -60,7 +66,21 @@ public sealed partial class EnemyNavMeshAgent
         return default;
     }
 
-    private bool LetsBe(PlayerAvatar player) => !enemy.Controller.IsHunting && player is { isDisabled: false, truce.IsLetBe: true };
+    /// <summary>
+    /// Who stands in the only way out would have it before him for as long as he rests: when it means to go, it soon squeezes past him.
+    /// </summary>
+    private void TurnBack()
+    {
+        const float TimeToGo = 1f, Soon = 3f, TimeToPass = 4f;
+        const int Enough = 3;
+        (makeWayTimer, turnsBack) = (TimeToGo, true);
+        turns = (World.Time - turns.Last < Soon ? turns.Times + 1 : 1, World.Time);
+        if (turns.Times >= Enough && enemy.Controller is { IsWalkingOff: true } and not ISwarmUnit)
+            passesUntil = World.Time + TimeToPass;
+    }
+
+    private bool LetsBe(PlayerAvatar player) => !enemy.Controller.IsHunting && World.Time >= passesUntil
+        && player is { isDisabled: false, truce.IsLetBe: true };
 
     private void MindOthers()
     {

@@ -102,6 +102,28 @@ public sealed class TruceTests
         Assert.False(stage.Game.RunUntil(() => Vector3.Distance(stage.Body, TestGame.Feet) < Near, 5f), stage.Trace);
     }
 
+    /// <summary>He stands in the door of a closet, and what has struck him is inside: it would stare at him for his whole rest.</summary>
+    [Theory]
+    [InlineData("DressingGown")]
+    [InlineData("JackInTheBox")]
+    [InlineData("KnifeBlock")]
+    public void WhoStandsInTheOnlyWayOutIsSoonRidOfIt(string monster)
+    {
+        const float Far = 5f;
+        using var stage = new HuntStage(monster, furnish: static (kit, look) =>
+        {
+            kit.SolidBox(0f, 0f, 6f, 2.6f, 2.6f, 0.3f, look);
+            kit.SolidBox(-1.15f, 0f, 4f, 0.3f, 2.6f, 4f, look);
+            kit.SolidBox(1.15f, 0f, 4f, 0.3f, 2.6f, 4f, look);
+        });
+        stage.PutPlayer(0f, 2f);
+        stage.PutMonster(0f, 4.5f, TestGame.Feet);
+        Truce.GrantAll(stage.Enemy);
+        stage.MakeItLeave();
+        stage.Expect("it is gone", () => TestGame.FlatDistance(stage.Body) > Far, 14f);
+        Assert.True(Truce.IsRest);
+    }
+
     /// <summary>Also by those who need not come near him, and by who only wants to be worn.</summary>
     [Theory]
     [InlineData("GlassEye")]
