@@ -218,7 +218,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
         bool wasHunting = IsHunting;
         hasHunted = (hasHunted || wasHunting) && !EqualityComparer<TState>.Default.Equals(state, SpawningState);
         (currentState, stateImpulse, stateTimer, stateAge) = (state, true, 0f, 0f);
-        IsKnown = IsHunting && (wasHunting ? IsKnown : playerTarget is { } victim && !noticed.Add(victim));
+        IsKnown = IsHunting && playerTarget is { } victim && !noticed.Add(victim) && (IsKnown || !wasHunting);
         StateBegan();
     }
 }

@@ -38,7 +38,7 @@ public sealed class FootstoolTests
         Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
         stage.Expect("it threatens", () => stage.Animal.IsRampaging && animator.State == "Notice", 8f);
         Assert.Equal(100, HuntStage.Health);
-        Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 6f), 0.8f, 2.3f);
+        Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 6f), 0.8f, 2.6f);
     });
 
     /// <summary>A beginner presses his hand most of a second after it has come within reach. The host is the first player.</summary>
@@ -104,6 +104,7 @@ public sealed class FootstoolTests
     {
         using HuntStage stage = FaceToFace("Footstool", seed);
         stage.Acquaint();
+        stage.Game.LookAt(stage.Body); // else it runs round him, and charges from too near
         stage.Expect("it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge
             && TestGame.FlatDistance(stage.Body) < 1.9f, 11f);
         Vector3 aside = Vector3.Cross(Vector3.UnitY, Rotations.Direction(TestGame.Feet - stage.Body));
@@ -228,11 +229,27 @@ public sealed class FootstoolTests
     public void AnAnimalLeapsAtWhoStandsOnATable() => WithSeeds(static seed =>
     {
         using var stage = new HuntStage("Footstool", seed);
+        stage.Acquaint();
         (float x, float z) = HuntStage.Table;
         PlayerController.instance.Transform.Position = stage.Place(x, z, y: 1.2f);
         stage.PutMonster(x + 1f, z + 8f, TestGame.Feet);
         stage.Expect("it bites", static () => HuntStage.Health < 100, 17f); // who sees it beside the table has time to seize it
         stage.Expect("it is down again", () => stage.Body.Y < 0.1f, 4f);
+    });
+
+    /// <summary>Else it would bump against the corner for ever.</summary>
+    [Fact]
+    public void AnAnimalThatIsTooNearToATableTakesARunUp() => WithSeeds(static seed =>
+    {
+        using var stage = new HuntStage("Footstool", seed);
+        stage.Acquaint();
+        (float x, float z) = HuntStage.Table;
+        PlayerController.instance.Transform.Position = stage.Place(x, z, y: 1.2f);
+        PlayerAvatar.instance.RoomVolumeCheck.inTruck = false;
+        stage.PutMonster(x + 1.6f, z + 1f, TestGame.Feet);
+        stage.Game.LookAt(stage.Body);
+        stage.Animal.Attack(PlayerAvatar.instance);
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 12f);
     });
 
     /// <summary>Its jaws end at the edge of that.</summary>

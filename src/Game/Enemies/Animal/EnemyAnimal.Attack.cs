@@ -60,20 +60,20 @@ public sealed partial class EnemyAnimal
     }
 
     /// <summary>
-    /// Who stands with his back to it shall see it first: it runs round him, unless friends have felled it before. It also does
-    /// where it has leapt in vain.
+    /// Who stands with his back to it shall see it first: it runs round him, unless friends have felled it before. Where it has leapt
+    /// in vain it was too near, and backs off for a run-up.
     /// </summary>
     private void Provoke()
     {
-        const float Distance = 3f, Aside = 25f, Leeway = 0.7f, Running = 2f;
+        const float Distance = 3f, RunUp = 3.5f, Aside = 25f, Leeway = 0.7f, Running = 2f;
         PlayerAvatar victim = playerTarget!;
         float side = Vector3.Dot(ToVictim, victim.Transform.Right) < 0f ? Aside : -Aside;
         bool hasLeapt = CurrentMove == Move.Leap;
-        Vector3 way = hasLeapt ? Rotations.Direction(ToVictim with { Y = 0f }) // to the other side: from here it didn't get up there
-            : Vector3.Transform(victim.Transform.Forward, Rotations.FromAngles(Vector3.UnitY * side)); // into his view
+        Vector3 way = hasLeapt ? -RunUp * Rotations.Direction(ToVictim)
+            : Distance * Vector3.Transform(victim.Transform.Forward, Rotations.FromAngles(Vector3.UnitY * side)); // into his view
         bool mayRunRound = hasLeapt
             || (FriendsVictories == 0 && CurrentMove != Move.Circle && !IsSeen && victim.rbVelocityRaw.Length() < Running);
-        Vector3 goal = (VictimPlace + (way * Distance)) with { Y = Body.Transform.Position.Y }; // he may stand on a table
+        Vector3 goal = (VictimPlace + way) with { Y = Body.Transform.Position.Y }; // he may stand on a table
         if (mayRunRound && World.Navigation.Nearest(goal, Leeway, out Vector3 place) && IsInVictimsRoom(place))
             GoTo(place, Move.Circle, 2f);
         else

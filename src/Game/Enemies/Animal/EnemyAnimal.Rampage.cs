@@ -118,7 +118,7 @@ public sealed partial class EnemyAnimal
             Move.Charge => !HasRunOut && !HoldsBack,
             Move.Smash => !IsWithin(0.25f),
             Move.Race or Move.Prowl or Move.Approach => !IsWithin(0.25f) && !MayBite,
-            Move.Circle => !IsWithin(0.7f) && (HoldsBack || !IsSeen),
+            Move.Circle => !IsWithin(0.7f) && (HoldsBack || !IsSeen || VictimHeight > HighestStep),
             _ => !MayBite,
         };
     }
