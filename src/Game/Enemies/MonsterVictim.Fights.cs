@@ -137,6 +137,9 @@ public sealed partial class MonsterVictim
             return;
 
         (subject, lesson, toldAt, unnamed, isUnseen) = (enemy, "", World.Time, null, false); // there is nothing to learn
+        if (player.isTumbling && line is { HasNews: true, IsWarning: false })
+            return; // he reads what has thrown him down
+
         line.messageTimer = 0f;
         line.MissionText( // no warning any more: it leaves the signs over the doors to him
             $"{enemy.EnemyParent.enemyName}: {how}", Color.White, AssetManager.instance.colorYellow, AdviceTime,

@@ -88,29 +88,68 @@ public sealed class BombTests
         Assert.Equal(1, clicks);
     }
 
-    /// <summary>Or he would press its key again, and wait.</summary>
-    [Fact]
-    public void WhoHoldsALitGrenadeReadsIt()
+    /// <summary>
+    /// He reads it in large letters, or he would press its key again, and wait. Whatever he then does with the button, it flies away from
+    /// him. He holds it with the button, or has it out of a pocket; then he presses, or lets go of what he has held down since before.
+    /// </summary>
+    [Theory]
+    [InlineData(0, false, false, "Let go to throw it")]
+    [InlineData(0, true, true, "[MOUSE LEFT] throws it")]
+    [InlineData(0, true, false, "[MOUSE LEFT] throws it")]
+    [InlineData(1, true, true, "[MOUSE LEFT] throws it")]
+    public void WhoHoldsALitGrenadeReadsIt_AndThrowsIt(int player, bool isOutOfPocket, bool presses, string reads)
     {
-        using TestGame game = PocketTests.Open();
+        using TestGame game = PocketTests.Open(players: player + 1);
+        game.Player = player;
         ItemAttributes grenade = PocketTests.Take(game, "Item Grenade Stun");
+        game.LookAt(TestGame.Eyes.Position - (TestGame.Eyes.Forward with { Y = 0f }));
+        if (isOutOfPocket)
+        {
+            game.Tap(DeviceKey.Digit1);
+            game.Run(1f);
+            game.Tap(DeviceKey.Digit1);
+            if (presses)
+                game.Release(DeviceKey.MouseLeft);
+
+            game.Run(1f);
+            Assert.True(PhysGrabber.instance.grabbed);
+        }
+
         game.Tap(DeviceKey.E);
         game.Run(0.5f);
-        Assert.Contains("Lit! Let go and run", MissionUI.instance!.Text.Text, StringComparison.Ordinal);
-        Assert.True(MissionUI.instance.IsWarning);
-        game.Tap(DeviceKey.Digit1); // a pocket puts it out
+        BigMessageUI words = BigMessageUI.instance!;
+        Assert.Equal(("IT BURNS!", reads, false), (words.Text.Text, words.emojiText.Text, words.IsAside));
+        Vector3 before = grenade.physGrabObject.midPoint;
+        if (presses)
+            game.Press(DeviceKey.MouseLeft);
+        else
+            game.Release(DeviceKey.MouseLeft);
+
         game.Run(1f);
-        Assert.False(MissionUI.instance.IsWarning);
-        game.Tap(DeviceKey.Digit1);
-        game.Release(DeviceKey.MouseLeft);
-        game.Run(1f);
-        Assert.Equal("[MOUSE LEFT] lets go", ItemInfoExtraUI.instance!.Text.Text);
+        Assert.False(PhysGrabber.instance.grabbed);
+        Assert.True(words.bigMessageTimer <= 0f);
+        Vector3 way = grenade.physGrabObject.midPoint - before;
+        Assert.True(Vector3.Dot(way, TestGame.Eyes.Forward) > 3f, $"it lies {way:0.0} from where he held it");
+    }
+
+    /// <summary>Else he sees stars, and asks what it was.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhomABombThrowsDownReadsWhatItWas(int player)
+    {
+        using TestGame game = PocketTests.Open(players: 2);
+        game.Player = 1;
+        ItemAttributes grenade = PocketTests.Take(game, "Item Grenade Explosive");
+        Vector3 feet = TestGame.Feet;
+        (string name, string bomb) = (PlayerAvatar.instance.ShownName, grenade.itemName);
         game.Tap(DeviceKey.E);
+        game.Player = player;
+        PlayerController.instance.Transform.Position = feet;
+        Assert.True(game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 5f));
         game.Run(0.5f);
-        Assert.Contains("Lit! Let go with [MOUSE LEFT]", MissionUI.instance.Text.Text, StringComparison.Ordinal);
-        game.Tap(DeviceKey.MouseLeft);
-        game.Run(0.1f);
-        Assert.False(grenade.physGrabObject.grabbed);
+        string deed = $"{(player == 0 ? name + "'s" : "The")} {bomb} blew up";
+        Assert.Contains(deed, MissionUI.instance!.Text.Text, StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>The one who comes out of another has a fuse of his own, for everybody.</summary>

@@ -523,7 +523,8 @@ public sealed class AimingTests
         Vector3 way = tap.physCollider.Bounds.Center - TestGame.Eyes.Position;
         game.LookAt(TestGame.Eyes.Position + Vector3.Transform(way, Rotations.FromAngles(new Vector3(0f, aside, 0f))));
         game.Run(0.3f);
-        Assert.Equal(heals ? "Hold the tap to heal" : "", Aim.instance!.word.Text);
+        string name = tap.playerAvatar.ShownName;
+        Assert.Equal(heals ? $"Hold [MOUSE LEFT] to heal {name}" : "", Aim.instance!.word.Text);
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.3f);
         Assert.Equal(heals ? tap.staticGrabObject : null, PhysGrabber.instance.grabbedStaticGrabObject);

@@ -25,7 +25,7 @@ public sealed class ExplosionFuse : Component
     {
         var fuse = World.Current.Create(TemplatePath, place).Get<ExplosionFuse>();
         (fuse.explosion.explosionPreset, fuse.explosion.verdict, fuse.explosion.advice) =
-            (source.explosionPreset, source.verdict, source.advice);
+            (source.explosionPreset, source.Deed, source.advice);
         fuse.blast = (size, damage, enemyDamage);
     }
 

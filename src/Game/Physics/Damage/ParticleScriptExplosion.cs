@@ -3,13 +3,17 @@ namespace Morvane;
 /// <summary>Makes explosions. They are local: whoever wants one runs this on every client.</summary>
 public sealed class ParticleScriptExplosion : Component
 {
-    private const string TemplatePath = "Effects/Part Prefab Explosion";
+    private const string TemplatePath = "Effects/Part Prefab Explosion", Nameless = "THAT WAS AN EXPLOSION";
 
     [Authored] public ExplosionPreset explosionPreset = null!;
 
     // What those read whom it kills
-    public string verdict = "THAT WAS AN EXPLOSION";
+    public string verdict = Nameless;
     public string advice = "If it hisses, ticks or smokes, get round a corner";
+
+    /// <summary>Whom it strikes reads what it was, and whose.</summary>
+    internal string Deed => verdict == Nameless && Object.FindAbove<PhysGrabObject>() is { isEnemy: false } thing
+        ? $"{HurtCollider.NameOf(thing, PlayerAvatar.instance).ToUpperInvariant()} BLEW UP" : verdict;
 
     /// <summary>The result has not run a frame yet: its damage may still be set up by the caller.</summary>
     public ParticlePrefabExplosion Spawn(
@@ -37,7 +41,7 @@ public sealed class ParticleScriptExplosion : Component
 
         ParticlePrefabExplosion explosion = World.Create(TemplatePath, position).Get<ParticlePrefabExplosion>();
         (explosion.explosionSize, explosion.explosionDamage, explosion.explosionDamageEnemy) = (size, damage, enemyDamage);
-        (explosion.HurtCollider.playerVerdict, explosion.HurtCollider.playerAdvice) = (verdict, advice);
+        (explosion.HurtCollider.playerVerdict, explosion.HurtCollider.playerAdvice) = (Deed, advice);
         explosion.lightColorOverTime = explosionPreset.lightColor;
         explosion.particleFire.ColorOverLife = explosionPreset.explosionColors;
         explosion.particleSmoke.ColorOverLife = explosionPreset.smokeColors;

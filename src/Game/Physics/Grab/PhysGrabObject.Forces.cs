@@ -187,6 +187,9 @@ public sealed partial class PhysGrabObject
 
     private static float AxisFactor(float strength, float share) => strength > 1f ? strength * share : strength;
 
+    /// <summary>Its fuse burns.</summary>
+    internal bool IsLit => Object.Find<ItemGrenade>() is { isActive: true };
+
     /// <summary>Gives it the speed with which a player lets go of it.</summary>
     public void Throw(PhysGrabber player)
     {
@@ -199,13 +202,13 @@ public sealed partial class PhysGrabObject
 
     /// <summary>
     /// Who lets go in a swing throws it, in an arc, at what he looks at: it hangs aside by then, and would fly past on its own. But what is
-    /// in his reach he lays it on, if that is no monster.
+    /// in his reach he lays it on, if that is no monster. With a lit fuse he needs no swing: he wants to be rid of it.
     /// </summary>
     private bool FliesFrom(PhysGrabber player)
     {
         const float Speed = 9f, Farthest = 5f, Reach = 2f;
         bool isStruck = player.playerAvatar.isTumbling; // out of his hand
-        if (!player.IsSwinging || isStruck || !IsLoad || isMelee || IsTooHeavy || playerGrabbing.Count > 1)
+        if (!(player.IsSwinging || IsLit) || isStruck || !IsLoad || isMelee || IsTooHeavy || playerGrabbing.Count > 1)
             return false;
 
         (Vector3 eyes, Vector3 look, float distance) = (player.Eyes.Position, player.Look, Farthest);

@@ -64,7 +64,9 @@ public sealed partial class PhysGrabber
         bool isAsked = toggleGrab || (input.KeyHold(InputKey.Grab) && !isPressSpent);
         isAsked |= debugStickyGrabber && !input.KeyHold(InputKey.Rotate);
         ReadToggle(input);
-        if (overrideGrab && isAsked)
+        if (overrideGrab && (isAsked || input.KeyUp(InputKey.Grab)) && grabbedPhysGrabObject is { IsLit: true })
+            FreeHand(); // whatever he does with the button, he wants to be rid of it
+        else if (overrideGrab && isAsked)
             (overrideGrab, overrideGrabTarget) = (false, null); // the player's own hand counts more
 
         return !Take(ref overrideGrabRelease) && (isAsked || overrideGrab);
@@ -153,8 +155,8 @@ public sealed partial class PhysGrabber
             Aim.instance?.Say("Pull it off", 0.2f);
         else if (loose?.hinge?.SlamsFor(playerAvatar) == true)
             Aim.instance?.Say("Slam the door", 0.2f);
-        else if (target.Find<PlayerHealthGrab>() is { IsUrgent: true } && PlayerHealthGrab.CanGive(this))
-            Aim.instance?.Say("Hold the tap to heal", 0.2f);
+        else if (target.Find<PlayerHealthGrab>() is { IsUrgent: true } tap && PlayerHealthGrab.CanGive(this))
+            Aim.instance?.Say(tap.Offer, 0.2f);
 
         if (loose is { impactDetector.inCart: true } && loose.Object.Find<ValuableObject>() is { } valuable)
             WorldSpaceUIValue.instance?.Show(loose, (int)valuable.dollarValueCurrent, false, default); // which of them he gets
