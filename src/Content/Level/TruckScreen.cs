@@ -39,7 +39,7 @@ internal static class TruckScreen
 
         var screen = place.Add<TruckScreenText>();
         Sounds.Fill(screen);
-        screen.textRevealNormalSetting.delay = 0.03f;
+        screen.textRevealNormalSetting.delay = 0.04f;
         screen.nextMessageDelayNormalSetting.delay = 1.2f;
         AddDisplay(screen);
         AddChatBox(screen);

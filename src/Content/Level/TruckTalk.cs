@@ -5,8 +5,10 @@ namespace Morvane.Content;
 /// <summary>What the head office has to say, by the kind of place in which the truck stands.</summary>
 internal static class TruckTalk
 {
-    /// <summary>The players' own words. They have read them while they held the screen.</summary>
-    private static TextLine PlayersLine => Line("[hitroad]").Lasts(0.4f);
+    private const string PlayersWords = "[hitroad]";
+
+    /// <summary>They have read them while they held the screen.</summary>
+    private static TextLine PlayersLine => Line(PlayersWords).Lasts(0.4f);
 
     public static void Fill(TruckScreenText screen, ScreenType type, TruckScreenOpen? partition)
     {
@@ -18,8 +20,9 @@ internal static class TruckTalk
             default: FillLevel(screen); break;
         }
 
-        foreach (TextLine line in screen.pages[0].textLines)
-            line.typingSpeed = new ScreenTextRevealDelaySettings { delay = 0.015f }; // who arrives is soon off: a letter in each frame
+        // Who only comes by is soon off again. Whoever has asked for something looks at it, and the truck leaves at the end of the answer.
+        foreach (TextLine line in screen.pages.Where(static page => !IsAnswer(page)).SelectMany(static page => page.textLines))
+            line.typingSpeed = new ScreenTextRevealDelaySettings { delay = 0.02f };
 
         foreach (TextPages page in screen.pages.Skip(1))
             page.textLines[0].onLineStart += screen.PageTransitionEffect;
@@ -58,13 +61,13 @@ internal static class TruckTalk
             Page(PlayersLine, Arrival()),
             Page(
                 Line("Nice work. Hold the screen if you can't wait."),
-                Line("Next house in 30 seconds.").Lasts(9f),
-                Line("Next house in 20 seconds.").Lasts(9f),
-                Line("Next house in 10 seconds.").Lasts(9f).Then(screen.PlayerChatBoxStateUpdateToLockedStartingTruck),
+                Line("Next stop in 30 seconds.").Lasts(9.5f),
+                Line("Next stop in 20 seconds.").Lasts(9.5f),
+                Line("Next stop in 10 seconds.").Lasts(9.5f).Then(screen.PlayerChatBoxStateUpdateToLockedStartingTruck),
                 Arrival()),
         ];
 
-        TextLine Arrival() => Line("Next house. {heart}").Then(screen.EngineStartSound).Then(partition.TruckScreenOpenStart);
+        TextLine Arrival() => Line("Next stop. {heart}").Then(screen.EngineStartSound).Then(partition.TruckScreenOpenStart);
     }
 
     private static void FillShop(TruckScreenText screen)
@@ -83,6 +86,8 @@ internal static class TruckTalk
             Page(Line("Somebody got out, so I wait. {eyes}"), Line("Hold this screen when you are ready.")),
         ];
     }
+
+    private static bool IsAnswer(TextPages page) => page.textLines[0].textLines[0] == PlayersWords;
 
     private static TextPages Page(params List<TextLine> lines) => new() { textLines = lines };
 

@@ -776,7 +776,7 @@ public sealed class TruckTests
         game.Run(3f);
         game.Begin();
         double begin = game.World.Time;
-        Assert.True(game.RunUntil(static () => Said.Contains("Next house in 20 seconds."), Ride), Said);
+        Assert.True(game.RunUntil(static () => Said.Contains("Next stop in 20 seconds."), Ride), Said);
         Assert.True(game.RunUntil(static () => RunManager.IsInLevel, Ride), Said);
         Assert.InRange(game.World.Time - begin, Ride - Leeway, Ride + Leeway);
     }

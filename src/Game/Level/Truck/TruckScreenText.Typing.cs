@@ -37,11 +37,14 @@ public sealed partial class TruckScreenText
 
         BeginLine(line);
         typingTimer += Delta;
-        if (typingTimer < line.letterRevealDelay)
-            return;
+        Sound? noise = null;
+        while (typingTimer >= line.letterRevealDelay && currentCharIndex < line.text.Length) // also where a frame takes long
+        {
+            typingTimer -= line.letterRevealDelay;
+            noise = TypeNext(line) ?? noise;
+        }
 
-        typingTimer = 0f;
-        if (currentCharIndex < line.text.Length && TypeNext(line) is { } noise)
+        if (noise is not null)
             Play(noise);
 
         if (currentCharIndex >= line.text.Length)
