@@ -116,9 +116,9 @@ public sealed partial class ShopManager : Component
     private void TellWhoPays()
     {
         if (World.Room.IsMaster)
-            MissionUI.instance?.TellOnce("You pay for all. What your friends earned stays theirs");
+            MissionUI.instance?.TellOnce("You pay for all: house rule. What your friends earned stays theirs");
         else
-            MissionUI.instance?.TellOnce("The host pays. What you earned stays yours");
+            MissionUI.instance?.TellOnce("The host pays: house rule. What you earned stays yours");
     }
 
     /// <summary>The card comes before the plate, with goods in his hand: indoors it would hang over the way out.</summary>

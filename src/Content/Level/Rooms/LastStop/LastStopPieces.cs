@@ -50,6 +50,6 @@ internal static class LastStopPieces
         kit.Vacancy(x + story / 2f, y, 0.05f, 0.26f, 0.26f, 8f);
         using ShapeKit.FrameScope card = kit.At(x + story / 2f, -0.16f, kit.Range(-8f, 8f), y, lean: -14f);
         kit.Bit(0f, 0f, 0f, 0.5f, 0.24f, 0.012f, Looks.Paper.Shade(0.75f));
-        kit.Text("MINE", 0f, 0.12f, 0.012f, 0.19f, ink, board: 0.5f);
+        kit.Text("I KEPT IT", 0f, 0.12f, 0.012f, 0.19f, ink, board: 0.5f);
     }
 }

@@ -29,7 +29,7 @@ public static partial class LostProperty
             [itemVolume.large, itemVolume.medium, itemVolume.small]);
         AddDepartment(
             kit, 1, "CHEMIST", AddChemist, [itemType.healthPack, itemType.power_crystal],
-            [.. Enumerable.Repeat(itemVolume.healthPack, 4)], [.. Enumerable.Repeat(itemVolume.power_crystal, 4)]);
+            [.. Enumerable.Repeat(itemVolume.power_crystal, 4)], [.. Enumerable.Repeat(itemVolume.healthPack, 4)]); // under its cross
         AddDepartment(
             kit, 3, "TEA & AIR", AddTea, [itemType.drone, itemType.orb], [.. Enumerable.Repeat(itemVolume.small, 5)],
             [.. Enumerable.Repeat(itemVolume.medium, 4)]);
