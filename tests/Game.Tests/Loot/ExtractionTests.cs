@@ -292,6 +292,7 @@ public sealed class ExtractionTests
         game.Run(0.6f);
         BigMessageUI title = BigMessageUI.instance!;
         Assert.Equal("EXTRACTION POINT COMPLETED", title.bigMessage);
+        Assert.StartsWith("INTO THE TRUCK", title.emojiText.Text, StringComparison.Ordinal);
         float sum = HudSpace.FromWorld(point.haulGoalScreen.Transform.Position).Y + (HudSpace.Area.Extent.Y / 2f);
         Assert.InRange(sum - title.Object.Get<Rectangle>().CanvasCenter.Y, 60f, 400f);
         Assert.True(game.RunUntil(() => title.bigMessage == "PAID! BACK TO THE TRUCK", 20f));
