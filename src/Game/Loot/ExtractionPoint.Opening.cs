@@ -35,14 +35,23 @@ public partial class ExtractionPoint
 
     protected virtual void ShowTask()
     {
+        bool isKnown = OpensByItself && RunManager.instance.levelsCompleted > 0; // large words would lie over his first look at the place
+        if (!isKnown)
+            ShowTitle();
+
+        string task = isKnown ? "Fill the extraction point beside the truck" : "Fill the extraction point with valuables";
+        if (MissionUI.instance is { HasNews: false } line)
+            line.MissionText(task, Color.White, AssetManager.instance.colorYellow);
+    }
+
+    private void ShowTitle()
+    {
         PlayerAvatar player = PlayerAvatar.instance;
         Vector3 screen = emojiScreen.Transform.Position;
         BigMessageUI.instance?.BigMessage(
             "EXTRACTION POINT ACTIVATED", OpensByItself ? "BESIDE THE TRUCK {!}" : "{!}", 25f, Color.White, Color.White,
             player.RoomVolumeCheck.inTruck ? TruckScreenText.instance?.Transform.Position : screen,
             goal: inStartRoom && player.RoomVolumeCheck.IsInYard ? screen : null);
-        if (MissionUI.instance is { HasNews: false } line)
-            line.MissionText("Fill the extraction point with valuables", Color.White, AssetManager.instance.colorYellow);
     }
 
     private void StateIdle()

@@ -74,7 +74,7 @@ public sealed class GuidanceTests
             game.LookAt(door + (height * Vector3.UnitY));
             return WayFinder.instance.IsSignBehind(line);
         });
-        Assert.InRange(OpacityOfLine(), 0.2f, 0.3f);
+        Assert.Equal(0f, OpacityOfLine());
         game.LookAt(TestGame.Feet + sign.Transform.Forward);
         Assert.Equal(1f, OpacityOfLine());
 
