@@ -209,6 +209,26 @@ public sealed class BodyTests
         Assert.All(pulled, static body => Assert.True(body.Position.Z < 0.94f, $"one got to {body.Position}"));
     }
 
+    /// <summary>A door that was torn off, under a cupboard: sooner or later it flew through the floor.</summary>
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(0.02f)]
+    [InlineData(0.025f)]
+    public void APlateWedgedInANarrowGapIsNotShotOut(float gap)
+    {
+        var stage = new PhysicsStage();
+        Rigidbody plate = stage.Box(new Vector3(0f, 0.02f, 0f), new Vector3(1f, 0.04f, 2f), mass: 2.5f);
+        stage.Box(new Vector3(0f, 0.2f, 0.7f), 0.3f, mass: 1.5f);
+        stage.Fixed(new Vector3(0f, 0.5f + gap, -0.7f), new Vector3(1f, 1f, 0.4f));
+        float fastest = 0f;
+        stage.Run(30f, () =>
+        {
+            plate.WakeUp();
+            fastest = MathF.Max(fastest, plate.Velocity.Length());
+        });
+        Assert.True(fastest < 3f, $"it moved at {fastest} m/s");
+    }
+
     [Fact]
     public void AStackStandsAndFallsAsleep()
     {

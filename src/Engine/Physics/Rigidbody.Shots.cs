@@ -13,6 +13,9 @@ public sealed partial class Rigidbody
 {
     private const float FreeSpeed = 4f;
 
+    /// <summary>Newtons: more than lies on anything in a level.</summary>
+    private const float OrdinarySqueeze = 2000f;
+
     private (JVector Position, JQuaternion Orientation, JVector Velocity, JVector Spin) beforePart;
     private float surfaceSpeed;
     private bool isShot;
@@ -21,7 +24,7 @@ public sealed partial class Rigidbody
     /// Newtons. The solver begins each step with the forces of the last, so those on a wedged body grow without end, and
     /// when one contact slips the others shoot it away. Above this they all begin anew.
     /// </summary>
-    public float MaxSqueeze { get; set; } = float.PositiveInfinity;
+    public float MaxSqueeze { get; set; } = OrdinarySqueeze;
 
     internal void BeforePart()
     {
@@ -64,11 +67,11 @@ public sealed partial class Rigidbody
 
     private void RelieveSqueeze()
     {
-        if (float.IsPositiveInfinity(MaxSqueeze))
+        if (!solid!.Body.IsActive)
             return;
 
         float impulse = 0f;
-        foreach (Arbiter contact in solid!.Body.Contacts)
+        foreach (Arbiter contact in solid.Body.Contacts)
             impulse = MathF.Max(impulse, PhysicsWorld.ImpulseOf(contact.Handle.Data));
 
         if (impulse <= MaxSqueeze * Clock.StepTime / World.Physics.Solver.SubstepCount)
