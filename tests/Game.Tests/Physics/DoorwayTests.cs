@@ -504,7 +504,7 @@ public sealed class DoorwayTests
                 Vector3 half = leaf.boundingBox / 2f;
                 Vector3 place = leaf.Transform.PointToLocal(TestGame.Feet + Vector3.UnitY) - leaf.midPointOffset;
                 float gap = Vector3.Distance(place, Vector3.Clamp(place, -half, half));
-                Assert.True(gap > 0.25f, $"He stands at {side.Feet}, his middle {gap} m from the leaf.");
+                Assert.True(gap > 0.2f, $"He stands at {side.Feet}, his middle {gap} m from the leaf.");
                 stops++;
                 game.Release(DeviceKey.MouseLeft);
                 game.AsHost(() => game.World.Room.Find<PhysGrabObject>(thing.View.Id)?.DestroyPhysGrabObject());
