@@ -45,7 +45,7 @@ public sealed partial class RoomKit
     /// <summary>The same for what is round: who runs against it slides past, and nobody hangs on corners that he doesn't see.</summary>
     public void SolidRound(float x, float y, float z, float radius, float height)
     {
-        const int Sides = 8;
+        const int Sides = 16;
         TurnedBox box = BoxAt(x, y, z, radius * 1.8f, height, radius * 1.8f);
         NoteSolid(box, stopsLight: true);
         NoteForMap(box);

@@ -24,6 +24,19 @@ public sealed class SprintTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    /// <summary>Who is out of breath only walks. He looks back, and meets them anywhere but in the middle.</summary>
+    [Fact]
+    public void StatuesLetWhoeverMeetsThemSlidePast()
+    {
+        using var course = new Course("Manor/Modules/Gallery");
+        Vector3 start = course.Middle + new Vector3(1.4f, 0.02f, -4.2f);
+        foreach (float aside in (ReadOnlySpan<float>)[-0.4f, -0.3f, -0.2f, -0.1f, 0.1f, 0.2f, 0.3f, 0.4f])
+        {
+            Vector3? stop = FindStop(course.Scene, start + (aside * Vector3.UnitX), Vector3.UnitZ, length: 3f, runs: false);
+            Assert.True(stop is null, $"{aside} m beside its middle he hangs");
+        }
+    }
+
     /// <summary>Planters and hedges; in the long series, all rooms.</summary>
     public static TheoryData<string> Climbs => TestGame.IsLong ? RoomTests.Paths :
         ["IceStation/Modules/Greenhouse", "Manor/Modules/Conservatory"];
@@ -210,7 +223,7 @@ public sealed class SprintTests
     }
 
     /// <summary>Where he stands still for a second; null if he arrives.</summary>
-    private static Vector3? FindStop(PlayingScene scene, Vector3 start, Vector3 ahead, float length)
+    private static Vector3? FindStop(PlayingScene scene, Vector3 start, Vector3 ahead, float length, bool runs = true)
     {
         const float Interval = 0.1f, Still = 0.15f;
         PlayerController player = PlayerController.instance;
@@ -220,7 +233,9 @@ public sealed class SprintTests
         CameraAim.Instance.CameraAimSpawn(Rotations.ToAngles(Rotations.Look(ahead, Vector3.UnitY)).Y);
         scene.Run(0.1f);
         scene.World.Input.Press(DeviceKey.W);
-        scene.World.Input.Press(DeviceKey.LeftShift);
+        if (runs)
+            scene.World.Input.Press(DeviceKey.LeftShift);
+
         (Vector3 last, float rest, bool isThere) = (start, 0f, false);
         for (float time = 0f; time < 5f && rest < 1f && !isThere; time += Interval)
         {
@@ -239,14 +254,13 @@ public sealed class SprintTests
     /// <summary>A room to run through, with all its loose things.</summary>
     private sealed class Course : IDisposable
     {
-        private readonly Vector3 middle = new(0f, 50f, 0f);
         private readonly List<(PhysGrabObject Thing, Vector3 Place, Quaternion Pose)> homes;
 
         /// <param name="path">Which room.</param>
         /// <param name="isFull">Its doors are shut, and something stands before them and in the places of loot.</param>
         public Course(string path, bool isFull = false)
         {
-            SceneObject place = Scene.World.Create("Level/" + path, middle);
+            SceneObject place = Scene.World.Create("Level/" + path, Middle);
             if (isFull)
             {
                 place.AllBelow<ModulePropSwitch>().ForEach(static door =>
@@ -261,13 +275,15 @@ public sealed class SprintTests
             homes = [.. from thing in loose where !thing.hasHinge select (thing, thing.Transform.Position, thing.Transform.Rotation)];
         }
 
+        public Vector3 Middle { get; } = new(0f, 50f, 0f);
+
         public PlayingScene Scene { get; } = new();
 
         public RoomSurvey Survey { get; }
 
         public string PlaceOf(Vector3 point) => $"{FromMiddle(point):0.00}";
 
-        public Vector3 FromMiddle(Vector3 point) => point - middle;
+        public Vector3 FromMiddle(Vector3 point) => point - Middle;
 
         /// <summary>Run after run would heap them up in the corners.</summary>
         public void PutBack()

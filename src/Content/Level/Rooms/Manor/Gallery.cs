@@ -100,17 +100,18 @@ public static class Gallery
     /// <summary>Tied up for the auction, left and right in turn. One of them wears shoes.</summary>
     private static void AddStatues(RoomKit kit)
     {
+        const float Plinth = 0.46f;
         foreach ((float x, float z, float height) in (ReadOnlySpan<(float, float, float)>)
             [(-1.35f, -4.6f, 2.1f), (1.4f, -2.7f, 1.7f), (-1.4f, -0.2f, 2.3f), (1.4f, 2.2f, 1.9f), (-1.35f, 4.5f, 1.95f)])
         {
-            kit.SolidBox(x, 0f, z, 0.9f, 0.6f, 0.9f, marble, 0.02f);
+            kit.Turned(x, 0f, z, marble, 16, (Plinth, 0f), (Plinth, 0.57f), (Plinth - 0.03f, 0.6f), (0f, 0.6f));
             using (kit.At(x, z, x < 0f ? 90f : -90f))
-                kit.Picture(Motif.Letter, 0f, 0.34f, 0.46f, 0.24f, 0.32f, roll: z * 2f);
+                kit.Picture(Motif.Letter, 0f, 0.34f, Plinth + 0.005f, 0.24f, 0.32f, roll: z * 2f);
 
             using (kit.At(x, z, x < 0f ? 112f : -112f, 0.6f, size: height))
                 AddSheet(kit, roll: z * 3f);
 
-            kit.Solid(x, 0.6f, z, 0.7f, height, 0.7f);
+            kit.SolidRound(x, 0f, z, Plinth, 0.6f + height); // who flees looks back, and would hang on corners
         }
 
         foreach (float z in (ReadOnlySpan<float>)[4.37f, 4.63f])
