@@ -66,13 +66,13 @@ internal static partial class ManorValuables
         }
     }
 
+    /// <summary>Upright and as thick as a wainscot's rail, or it would sink into the wall that it is held against.</summary>
     private static void Painting(PropKit kit)
     {
-        using ShapeKit.FrameScope leaning = kit.At(0f, 0f, lean: -4f);
-        kit.Box(0f, 0f, 0.01f, 0.86f, 0.86f, 0.04f, gold.Shade(0.8f), 0.015f);
-        kit.Box(0f, 0.07f, 0.02f, 0.72f, 0.72f, 0.03f, Looks.Black, 0f);
-        kit.Picture(Motif.Lady, 0f, 0.43f, 0.037f, 0.66f, 0.66f);
-        using (kit.At(0f, -0.01f, 180f))
+        kit.Box(0f, 0f, 0.0075f, 0.86f, 0.86f, 0.075f, gold.Shade(0.8f), 0.015f);
+        kit.Box(0f, 0.07f, 0.035f, 0.72f, 0.72f, 0.03f, Looks.Black, 0f);
+        kit.Picture(Motif.Lady, 0f, 0.43f, 0.052f, 0.66f, 0.66f);
+        using (kit.At(0f, -0.03f, 180f))
             PaintingBack(kit);
     }
 
