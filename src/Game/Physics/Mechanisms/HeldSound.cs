@@ -10,8 +10,11 @@ public sealed partial class HeldSound : Component
     public void Ring()
     {
         SendRingRPC(RpcTarget.All);
-        if (EnemyDirector.instance.IsAlive())
-            EnemyDirector.instance.SetInvestigate(Transform.Position, alarmRadius);
+        if (!EnemyDirector.instance.IsAlive())
+            return;
+
+        EnemyDirector.instance.SetInvestigate(Transform.Position, alarmRadius);
+        EnemyDirector.instance.AnswerAlarm(Transform.Position);
     }
 
     [Rpc(RpcSender.Master)]
