@@ -12,6 +12,9 @@ public sealed partial class MonsterVictim
     /// <summary>Until they come for him again he needs to know nothing of these.</summary>
     private readonly HashSet<Enemy> drivenOff = [];
 
+    /// <summary>His own hands have laid them down.</summary>
+    private readonly HashSet<Enemy> felled = [];
+
     /// <summary>Until when a fight with each of them is his.</summary>
     private readonly Dictionary<Enemy, double> fights = [];
 
@@ -46,6 +49,9 @@ public sealed partial class MonsterVictim
 
         fights[enemy] = World.Time + TimeOfFight;
         bool isStunned = enemy.StateStunned.active, isHurt = enemy.Health.hurtEffect;
+        if (isStunned)
+            felled.Add(enemy);
+
         bool isNews = !enemy.Health.IsDying && (isHurt ? isStunned || isShot : isStunned && isShot);
         string news = isHurt ? Hurt : Stunned;
         if (isNews && IsFighting(enemy) && (IsSeen(enemy) || IsNear(enemy)) && !ReadsOfAnother(enemy) && Needs(news, once: true))

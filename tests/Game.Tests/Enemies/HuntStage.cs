@@ -9,7 +9,7 @@ internal sealed class HuntStage : IDisposable
     public const string Folder = "Hunt";
 
     private readonly List<string> trace = [];
-    private readonly Transform field;
+    private Transform field;
     private string lastLine = "";
 
     /// <param name="monster">Its name, such as "Footstool". A pack comes whole.</param>
@@ -36,7 +36,7 @@ internal sealed class HuntStage : IDisposable
     /// <summary>What has happened so far, a line for each change.</summary>
     public string Trace => string.Join('\n', trace);
 
-    public EnemyParent Parent { get; }
+    public EnemyParent Parent { get; private set; }
 
     public Enemy Enemy => Parent.Enemy;
 
@@ -95,6 +95,18 @@ internal sealed class HuntStage : IDisposable
 
         RunManager.instance.lessons[Parent.Enemy.advice] = 1;
         Game.Player = player;
+    }
+
+    /// <summary>The next level: the same rooms, and another one of the same kind.</summary>
+    public void DriveOn()
+    {
+        RunManager run = RunManager.instance;
+        run.levels = [run.levelCurrent];
+        run.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);
+        Assert.True(Game.RunUntil(static () => GameDirector.instance is { currentState: GameDirector.gameState.Load }));
+        Game.Begin();
+        (field, Parent) = (FieldOf(Game.World), EnemyDirector.instance!.enemiesSpawned[0]);
+        Expect("it comes into the level", () => Parent.Spawned && State != "Spawn", 30f);
     }
 
     /// <summary>A waypoint of the next room, from which the way leads through a door.</summary>

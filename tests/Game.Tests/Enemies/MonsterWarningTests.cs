@@ -219,6 +219,38 @@ public sealed class MonsterWarningTests
         bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
     }
 
+    /// <summary>"Same hint: no fear left, only work." Who has read it, and was struck all the same, needs it once more.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void WhomItHasHelpedReadsItInNoLaterLevel(bool escapes, bool isTold)
+    {
+        using var stage = new HuntStage("KnifeBlock");
+        ComeForHim();
+        stage.Expect("he reads it", IsTold, 4f);
+        stage.Game.Run(2f);
+        if (!escapes)
+            PlayerAvatar.instance.victim.Struck(stage.Enemy, 0f);
+
+        stage.MakeItLeave();
+        stage.Game.Run(1f);
+        stage.DriveOn();
+        ComeForHim();
+        Assert.Equal(isTold, stage.Game.RunUntil(IsTold, 4f));
+
+        void ComeForHim()
+        {
+            EnemyDirector.instance!.debugNoVision = true;
+            stage.PutPlayer(0f, 5f);
+            stage.PutMonster(0f, 0f, TestGame.Feet);
+            stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+            stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+            stage.Enemy.Freeze(8f);
+        }
+
+        bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
+    }
+
     /// <summary>A friend has felled it before he had read about it. It isn't back while he still sees it go.</summary>
     [Theory]
     [InlineData("DressingGown")]
@@ -299,13 +331,11 @@ public sealed class MonsterWarningTests
         static bool Reads(string words) => MissionUI.instance!.Text.Text.Contains(words, StringComparison.Ordinal);
     }
 
-    /// <summary>
-    /// She took a hen for it. But whom he has never seen he shall see first. The line leaves as he turns, or it would be wrong.
-    /// </summary>
+    /// <summary>"Footstool on your right!" took the surprise away. The line leaves as he turns, or it would be wrong.</summary>
     [Theory]
-    [InlineData(false, "FOCUS > </b>Behind you! The red edge")]
-    [InlineData(true, "Knife block behind you! The red edge")]
-    public void TheRedEdgeHasANameForWhoKnowsIt(bool isKnown, string words)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsBehindHimHasNoName(bool isKnown)
     {
         using var stage = new HuntStage("KnifeBlock");
         if (isKnown)
@@ -322,7 +352,8 @@ public sealed class MonsterWarningTests
         stage.Game.LookAt(stage.Place(12f, 3f, 1f));
         Assert.False(IsTold());
 
-        bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(words);
+        static bool IsTold() =>
+            MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("FOCUS > </b>Behind you! The red edge");
     }
 
     /// <summary>It came again and again, long after he had understood it, or had lost whatever was there before he could turn.</summary>
