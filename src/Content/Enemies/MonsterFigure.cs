@@ -16,7 +16,7 @@ internal abstract class MonsterFigure : Figure
 
     protected override float FrameTime => enemy.FreezeTimer > 0f ? 0f : Delta;
 
-    /// <summary>Players have driven it off in this level.</summary>
+    /// <summary>Players have driven it off.</summary>
     protected bool IsAngry => enemy.EnemyParent.defeats > 0;
 
     /// <summary>It has not been thrown over.</summary>

@@ -2,11 +2,11 @@ namespace Morvane;
 
 /// <summary>
 /// Whom players have driven off comes back angry: its eyes are red, it comes for who has done it, and it takes two blows instead of one.
-/// The first only provokes it.
+/// The first only provokes it. So does its kind in the next levels, until it has struck him.
 /// </summary>
 public sealed partial class EnemyParent
 {
-    /// <summary>How often players have driven it off in this level. Every client knows.</summary>
+    /// <summary>How often players have driven it off in this level, and 1 more for a grudge from before. Every client knows.</summary>
     public int defeats;
 
     /// <summary>It has shaken off a blow since then. A third would cost friends too many evenings. On the master.</summary>
@@ -15,9 +15,18 @@ public sealed partial class EnemyParent
     /// <summary>While they have their rest from it, it is the same defeat, however often they strike after it. On the master.</summary>
     private double beatenUntil;
 
+    /// <summary>The id of who has driven it off last, if anybody knows. On the master.</summary>
+    private string victor = "";
+
     /// <summary>Who has driven it off last, if he can be hunted.</summary>
-    public PlayerAvatar? FindVictor(List<PlayerAvatar> prey) =>
-        defeats > 0 && Enemy.HasStateStunned ? prey.Find(player => player == Enemy.StateStunned.feller) : null;
+    public PlayerAvatar? FindVictor(List<PlayerAvatar> prey) => defeats > 0 ? prey.Find(player => player.steamID == victor) : null;
+
+    /// <summary>It has struck somebody. If that is who has driven it off, its kind begins the next level in peace.</summary>
+    public void TakeRevenge(PlayerAvatar victim)
+    {
+        if (victim.steamID == victor)
+            RunManager.instance.grudges.Remove(enemyName);
+    }
 
     /// <summary>It was felled, and gets up: it goes for whoever that was. False when it has had enough. For the master.</summary>
     public bool ShakesOff()
@@ -42,5 +51,14 @@ public sealed partial class EnemyParent
             (defeats, isProvoked) = (defeats + 1, false);
 
         beatenUntil = World.Time + rest;
+        victor = Enemy is { HasStateStunned: true, StateStunned.feller: { } feller } && feller.IsAlive() ? feller.steamID : "";
+        if (Enemy.Controller is not ISwarmUnit) // a whole pack that takes two blows each would be too much
+            RunManager.instance.grudges[enemyName] = victor;
+    }
+
+    protected override void FirstFrame()
+    {
+        if (World.Room.IsMaster && RunManager.instance.grudges.TryGetValue(enemyName, out string? id))
+            (defeats, victor) = (1, id);
     }
 }

@@ -105,6 +105,7 @@ public sealed partial class MonsterVictim : Component
         if (distance > LongestReach)
             return;
 
+        by.EnemyParent.TakeRevenge(player);
         by.onStruckPlayerAvatar = player;
         by.onStruckPlayer.Raise();
     }

@@ -57,6 +57,36 @@ public sealed class GrudgeTests
         }
     }
 
+    /// <summary>"Same face, same hat, no fear left": its kind is angry in the next level, too, until it has struck who did it.</summary>
+    [Fact]
+    public void AGrudgeOutlastsTheDrive_AndEndsWithTheRevenge()
+    {
+        using var stage = new HuntStage("KnifeBlock", players: 2);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, 5f);
+        stage.Expect("it is down", () =>
+        {
+            stage.Enemy.StateStunned.Set(0.5f, by: PlayerAvatar.instance);
+            return stage.Enemy.StateStunned.active;
+        }, 5f);
+        stage.Expect("it has had enough", () => stage.Parent.defeats == 1, 3f);
+        foreach ((int grudge, bool strikes) in ((int, bool)[])[(1, false), (1, true), (0, false)])
+        {
+            stage.DriveOn();
+            EnemyDirector.instance!.debugNoVision = true;
+            Assert.Equal(grudge, stage.Parent.defeats);
+            Assert.Equal(grudge > 0 ? PlayerAvatar.instance : null, stage.Parent.FindVictor(GameDirector.instance.PlayerList));
+            stage.Game.Run(0.5f);
+            stage.Game.Player = 1;
+            Assert.Equal(grudge, EnemyDirector.instance!.enemiesSpawned[0].defeats);
+            stage.Game.Player = 0;
+            stage.PutPlayer(0f, 5f);
+            stage.PutMonster(0f, 3f, TestGame.Feet);
+            if (strikes)
+                PlayerAvatar.instance.victim.Struck(stage.Enemy, 0f);
+        }
+    }
+
     /// <summary>It ran off after its second beating without a word.</summary>
     [Fact]
     public void EachDefeatHasItsWord()

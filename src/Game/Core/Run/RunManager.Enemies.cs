@@ -11,6 +11,9 @@ public sealed partial class RunManager
     /// <summary>What this player was told about monsters, and in how many levels.</summary>
     public Dictionary<string, int> lessons = [];
 
+    /// <summary>Kinds that players have driven off, and the id of who has done it, until it has struck him. On the master.</summary>
+    public Dictionary<string, string> grudges = [];
+
     /// <summary>Called before a level draws its monsters.</summary>
     public void EnemiesSpawnedRemoveStart()
     {

@@ -67,6 +67,7 @@ public sealed partial class RunManager : Component
     {
         StatsManager.instance.ResetAllStats();
         enemiesSpawned.Clear();
+        grudges.Clear();
         unpaid = -DrawNumber();
         levelsCompleted = 0;
         loadLevel = 0;
