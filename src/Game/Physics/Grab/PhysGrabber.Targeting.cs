@@ -16,6 +16,9 @@ public sealed partial class PhysGrabber
     /// <summary>What he looked at when he pressed, or has held since.</summary>
     private SceneObject? sought;
 
+    /// <summary>Seconds in each level for which words explain the crosshair of what is worth nothing.</summary>
+    private float timeToLearn = 3f;
+
     /// <summary>He holds the button down, and it has met nothing yet.</summary>
     internal bool ReachesInVain => press == Press.Missed && !overrideGrab;
 
@@ -148,8 +151,12 @@ public sealed partial class PhysGrabber
 
         StaticGrabObject? fixedTarget = target.FindAbove<StaticGrabObject>();
         PhysGrabObject? loose = target.FindAbove<PhysGrabObject>();
+        bool isJunk = loose is not null && IsJunk(loose);
         if (loose is not null || (IsReady(fixedTarget) && !fixedTarget!.isRead))
-            Aim.instance?.SetState(loose is not null && IsJunk(loose) ? Aim.State.Worthless : Aim.State.Grabbable);
+            Aim.instance?.SetState(isJunk ? Aim.State.Worthless : Aim.State.Grabbable);
+
+        if (isJunk && !CountDown(ref timeToLearn))
+            Aim.instance?.Say("Worth nothing", 0.2f);
 
         if (loose?.Object.Find<ItemMineStun>() is { Chewed: not null })
             Aim.instance?.Say("Pull it off", 0.2f);
