@@ -325,7 +325,7 @@ public sealed class FriendTests : IDisposable
             game.GraspHandle(cart);
             game.LookAt(TestGame.Eyes.Position + (5f * Vector3.UnitZ));
             game.Press(DeviceKey.W);
-            game.Run(0.8f);
+            game.Run(0.5f); // farther on he would land on a ramp
             game.Player = rider;
             cart = game.World.Room.Find<PhysGrabCart>(id)!;
             Assert.True(cart.Carries(TestGame.Feet), $"he stands at {TestGame.Feet - cart.Transform.Position}");
