@@ -2,7 +2,8 @@ namespace Morvane;
 
 /// <summary>
 /// Whom players have driven off comes back angry: its eyes are red, it comes for who has done it, and it takes two blows instead of one.
-/// The first only provokes it. So does its kind in the next levels, until it has struck him.
+/// The first only provokes it, and then no hand holds it for a while: he had better run. So does its kind in the next levels, until it
+/// has struck him.
 /// </summary>
 public sealed partial class EnemyParent
 {
@@ -31,7 +32,7 @@ public sealed partial class EnemyParent
     /// <summary>It was felled, and gets up: it goes for whoever that was. False when it has had enough. For the master.</summary>
     public bool ShakesOff()
     {
-        const float Reach = 15f;
+        const float Reach = 15f, Fury = 4f;
         PlayerAvatar? feller = Enemy.StateStunned.feller;
         feller = feller.IsAlive() && !feller.isDisabled ? feller : PlayerSight.NearestWithin(Reach, Enemy.CenterTransform.Position);
         bool canBearIt = feller?.playerHealth.health > PlayerHealth.BadlyHurt; // whom its next blow could kill has won
@@ -41,6 +42,9 @@ public sealed partial class EnemyParent
         isProvoked = true;
         feller!.truce.Break(); // he has laid hands on it
         Enemy.Controller.TurnOn(feller);
+        if (Enemy.HasRigidbody)
+            Enemy.Rigidbody.SlipAway(Fury);
+
         return true;
     }
 

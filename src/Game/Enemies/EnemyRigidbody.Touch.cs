@@ -107,6 +107,13 @@ public sealed partial class EnemyRigidbody
             physGrabObject.playerGrabbing[i].SendReleaseObjectRPC(RpcTarget.All, false, Pause);
     }
 
+    /// <summary>The same, and for so many seconds nobody gets hold of it again.</summary>
+    public void SlipAway(float time)
+    {
+        GrabRelease();
+        SendSlipAwayRPC(RpcTarget.All, time);
+    }
+
     /// <summary>The enemy leaves: nobody holds it any more.</summary>
     public void ForgetHolders()
     {
@@ -393,4 +400,7 @@ public sealed partial class EnemyRigidbody
         ShakeView(5f, 3f, 8f);
         physGrabObject.grabDisableTimer = 1f;
     }
+
+    [Rpc(RpcSender.Master)]
+    private void SlipAwayRPC(float time) => physGrabObject.grabDisableTimer = time;
 }

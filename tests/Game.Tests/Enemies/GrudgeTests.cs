@@ -87,6 +87,40 @@ public sealed class GrudgeTests
         }
     }
 
+    /// <summary>"Ah, you: grab, wall, wall", and not one scratch. For host and guest.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    public void WhomOneBlowHasMadeAngryNoHandHoldsAtOnce(int player, bool isAngry)
+    {
+        using var stage = new HuntStage("Footstool", players: player + 1);
+        stage.Acquaint();
+        int id = stage.Enemy.Rigidbody.physGrabObject.View.Id;
+        stage.Parent.defeats = isAngry ? 1 : 0;
+        stage.Game.Player = player;
+        stage.PutPlayer(0f, 2f);
+        stage.Game.Player = 0;
+        stage.PutMonster(0f, 0f, stage.Place(0f, 2f));
+        stage.Game.Run(1.2f);
+        PlayerAvatar feller = GameDirector.instance.PlayerList.Find(other => other.isLocal == (player == 0))!;
+        stage.Expect("it is down", () =>
+        {
+            stage.Enemy.StateStunned.Set(0.5f, by: feller);
+            return stage.Enemy.StateStunned.active;
+        }, 2f);
+        stage.Expect("it gets up", () => !stage.Enemy.StateStunned.active && !stage.Enemy.Stunned, 3f);
+        stage.Game.Player = player;
+        PhysGrabObject body = stage.Game.World.Room.Find<PhysGrabObject>(id)!;
+        stage.Game.Run(0.2f);
+        stage.Game.LookAt(body.midPoint);
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Game.Run(0.2f);
+        Assert.Equal(isAngry ? null : body, PhysGrabber.instance.grabbedPhysGrabObject);
+        if (isAngry)
+            Assert.Equal("Slips out of your hands", Aim.instance!.word.Text);
+    }
+
     /// <summary>It ran off after its second beating without a word.</summary>
     [Fact]
     public void EachDefeatHasItsWord()
