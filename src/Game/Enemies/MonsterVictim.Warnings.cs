@@ -431,7 +431,8 @@ public sealed partial class MonsterVictim
 
         bool canWait = told.TryGetValue(advice, out bool wasVictim) || drivenOff.Contains(enemy); // until it comes for him
         bool comesAnew = threatens && !wasVictim && player.truce.Why != Truce.Reason.ThrownDown; // under it, it would be mockery
-        bool isNewAtEdge = !announced.Contains(enemy) && RunManager.instance.lessons.GetValueOrDefault(RedEdge) < TimesAtEdge;
+        bool isNewAtEdge = !announced.Contains(enemy) && RunManager.instance.lessons.GetValueOrDefault(RedEdge) < TimesAtEdge
+            && DangerRim.instance is { IsRed: true }; // else he would look for it in vain
         return !HasFaced(enemy) ? comes && !enemy.Controller.IsInLeap && !player.RoomVolumeCheck.inTruck && isNewAtEdge
             : HasBeenAfraidOf(enemy) && (!canWait || comesAnew);
     }
