@@ -45,7 +45,6 @@ public sealed partial class Porter : Figure
     private float air;
     private float shownHealth = 1f;
     private float opacity = 1f;
-    private bool isInTheWay;
 
     /// <summary>The names of the bones on one side, which lies at this x.</summary>
     private sealed record SideBones(
@@ -142,9 +141,9 @@ public sealed partial class Porter : Figure
         Vector3 feet = Transform.Position, upright = visuals.attachPointTopHeadMiddle.Position - feet;
         float share = Vector3.Dot(eyes - feet, upright) / MathF.Max(upright.LengthSquared(), 0.01f);
         float distance = Vector3.Distance(eyes, feet + upright * Math.Clamp(share, 0f, 1f));
-        isInTheWay = distance < (isInTheWay ? Whole : Near); // nobody stands where he is half there
+        visuals.IsSeenThrough = distance < (visuals.IsSeenThrough ? Whole : Near); // nobody stands where he is half there
         float seen = PlayerAvatar.instance is { spectating: true } ? Easing.Share(Gone, Within, distance)
-            : Easing.Toward(opacity, isInTheWay ? 0f : 1f, Speed * Delta);
+            : Easing.Toward(opacity, visuals.IsSeenThrough ? 0f : 1f, Speed * Delta);
         if (seen == 1f && opacity == 1f)
             return;
 

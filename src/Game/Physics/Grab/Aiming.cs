@@ -65,11 +65,9 @@ public sealed class Aiming(PhysGrabber beam)
             OfferDoorway();
 
         PlayerAvatar? friend = World.Room.IsAlone ? null : FindFriend() ?? FindBadlyHurt();
-        if (friend is not null && IsToHeal(friend.healthGrab))
-        {
-            OfferTap(friend.healthGrab.physCollider);
-        }
-        else if (Meant is null && grabs)
+        PlayerHealthGrab? hurt = friend is not null && IsToHeal(friend.healthGrab) ? friend.healthGrab : null;
+        bool isPassed = hurt is { playerAvatar.playerAvatarVisuals.IsSeenThrough: true };
+        if (Meant is null && grabs && (hurt is null || (isPassed && !hurt.IsUrgent)))
         {
             LookFor(view, Groping);
             if (!IsMet && IsJunk)
@@ -78,6 +76,9 @@ public sealed class Aiming(PhysGrabber beam)
             if (Meant is null)
                 OfferBehindBars();
         }
+
+        if (hurt is not null && (!isPassed || !IsMet || IsJunk))
+            OfferTap(hurt.physCollider);
 
         if (!IsSure && IsAnybodyHunted)
             OfferHunter();
@@ -243,7 +244,7 @@ public sealed class Aiming(PhysGrabber beam)
             float feet = MathF.Min(friend.Transform.Position.Y, tap.Y); // who was thrown may lie on his back, or on his head
             float height = Math.Clamp(eyes.Y + (ahead.Y * way.Length()), feet, tap.Y);
             if (way.Length() <= beam.grabRange && Easing.Angle(ahead, way with { Y = height - eyes.Y }) < Around
-                && See(way, out RayHit seen) && seen.Collider == friend.healthGrab.physCollider)
+                && !(See(way, out RayHit seen) && seen.Collider != friend.healthGrab.physCollider && seen.Distance < way.Length()))
             {
                 return friend;
             }
@@ -276,7 +277,7 @@ public sealed class Aiming(PhysGrabber beam)
     /// <summary>A chair, or what he carries himself, is only the background of a friend at whose tap or key somebody looks.</summary>
     private void OfferHealthyFriend()
     {
-        if (World.Physics.Ray(eyes, ahead, beam.grabRange, out RayHit handle, beam.mask) && FindHealthy(handle) is { } friend
+        if (World.Physics.Ray(eyes, ahead, beam.grabRange, out RayHit handle, beam.mask) && FindPassed(handle) is { } friend
             && handle.Object.Find<PlayerHealthGrab>() is not { IsNeeded: true }
             && (!IsMet || IsJunk || Meant?.Object.Transform == friend.physGrabber.grabbedObjectTransform))
         {
@@ -287,10 +288,13 @@ public sealed class Aiming(PhysGrabber beam)
     /// <summary>Before the truck's screen only who is badly hurt: else he means the screen.</summary>
     private bool IsToHeal(PlayerHealthGrab tap) => isAtScreen ? tap.IsUrgent : tap.IsNeeded;
 
-    /// <summary>Whose tap or key this is, if he needn't be healed: all else goes before him, also what is behind him.</summary>
-    private PlayerAvatar? FindHealthy(in RayHit seen) =>
+    /// <summary>
+    /// Whose tap or key this is, if he needn't be healed or is seen through: all else goes before him, also what is behind him.
+    /// </summary>
+    private PlayerAvatar? FindPassed(in RayHit seen) =>
         seen.Collider.Object.Layer != Layers.StaticGrabObject ? null
-        : seen.Object.Find<PlayerHealthGrab>() is { } tap ? (IsToHeal(tap) ? null : tap.playerAvatar)
+        : seen.Object.Find<PlayerHealthGrab>() is { } tap
+            ? (IsToHeal(tap) && !tap.playerAvatar.playerAvatarVisuals.IsSeenThrough ? null : tap.playerAvatar)
         : seen.Object.Find<PlayerBattery>()?.playerAvatar;
 
     /// <summary>Who reaches for a friend in its teeth wants to pull it off.</summary>
@@ -465,7 +469,7 @@ public sealed class Aiming(PhysGrabber beam)
         if (!World.Physics.Ray(eyes, way, Farthest, out hit, beam.mask))
             return false;
 
-        while (FindHealthy(hit) is not null)
+        while (FindPassed(hit) is not null)
         {
             Vector3 within = hit.Point + (Rotations.Direction(way) * Inside);
             float before = hit.Distance + Inside;
