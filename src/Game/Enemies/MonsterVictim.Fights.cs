@@ -6,14 +6,11 @@ public sealed partial class MonsterVictim
     /// <summary>Seconds for which it is his fight: it was after him, or has felt his hand.</summary>
     private const float TimeOfFight = 15f;
 
-    /// <summary>What he was to read again, once in a level, as a kind came for him anew.</summary>
-    private readonly HashSet<string> reminders = [];
-
     /// <summary>Until they come for him again he needs to know nothing of these.</summary>
     private readonly HashSet<Enemy> drivenOff = [];
 
-    /// <summary>His own hands have laid them down.</summary>
-    private readonly HashSet<Enemy> felled = [];
+    /// <summary>The kinds that he has held or hit, by the advice on them: what helps is no news to him, though they may bite him.</summary>
+    private readonly HashSet<string> handled = [];
 
     /// <summary>Until when a fight with each of them is his.</summary>
     private readonly Dictionary<Enemy, double> fights = [];
@@ -48,10 +45,8 @@ public sealed partial class MonsterVictim
             return; // a friend has
 
         fights[enemy] = World.Time + TimeOfFight;
+        handled.Add(enemy.advice);
         bool isStunned = enemy.StateStunned.active, isHurt = enemy.Health.hurtEffect;
-        if (isStunned)
-            felled.Add(enemy);
-
         bool isNews = !enemy.Health.IsDying && (isHurt ? isStunned || isShot : isStunned && isShot);
         string news = isHurt ? Hurt : Stunned;
         if (isNews && IsFighting(enemy) && (IsSeen(enemy) || IsNear(enemy)) && !ReadsOfAnother(enemy) && Needs(news, once: true))
@@ -69,26 +64,19 @@ public sealed partial class MonsterVictim
         return held?.Find<ItemMelee>() is { isBroken: false } && enemy.Type <= EnemyType.Medium ? $"Swing the {tool} at it" : enemy.advice;
     }
 
-    /// <summary>It is after him. If that has just begun anew, he needs what helps once more now, and not after its next bite.</summary>
+    /// <summary>It is after him.</summary>
     private void Fight(Enemy enemy)
     {
-        string advice = enemy.advice;
-        if (!IsFighting(enemy) && told.GetValueOrDefault(advice) && !IsFightingKind(advice) && reminders.Add(advice))
-            told[advice] = false;
-
         fights[enemy] = World.Time + TimeOfFight;
+        if (enemy is { HasRigidbody: true, Rigidbody.physGrabObject.grabbedLocal: true })
+            handled.Add(enemy.advice);
     }
 
-    /// <summary>Another of a pack may have come before.</summary>
-    private bool IsFightingKind(string advice)
+    /// <summary>It has struck him. Who had read what helps, and has done nothing, needs that once more when it comes again.</summary>
+    private void Fail(string advice)
     {
-        foreach ((Enemy enemy, double until) in fights)
-        {
-            if (enemy.advice == advice && until > World.Time)
-                return true;
-        }
-
-        return false;
+        if (!handled.Contains(advice) && helpful.Remove(advice))
+            told[advice] = false;
     }
 
     /// <summary>It is dead: all who are near read that, but for who has never seen it.</summary>
@@ -117,7 +105,7 @@ public sealed partial class MonsterVictim
 
         float distance = DistanceTo(enemy);
         retreat = (distance, MathF.Max(0f, retreat.Gone + distance - retreat.Distance));
-        if (enemy.Controller.Threatens(player) || !IsFighting(enemy) || enemy is { HasHealth: true, Health.IsDying: true })
+        if (enemy.Controller.ThreatensAnybody() || !IsFighting(enemy) || enemy is { HasHealth: true, Health.IsDying: true })
         {
             loser = null;
         }
@@ -133,7 +121,7 @@ public sealed partial class MonsterVictim
             string advice = enemy.advice; // it may have gone before he could read that
             bool isNew = !RunManager.instance.lessons.ContainsKey(advice) && Needs(advice, once: true, isVictim: false);
             string how = isNew ? $"next time, {char.ToLowerInvariant(advice[0])}{advice[1..]}" : news;
-            TellEnd(enemy, how, until: () => enemy.EnemyParent.Spawned && IsNear(enemy));
+            TellEnd(enemy, how, until: () => enemy.EnemyParent.Spawned && (IsNear(enemy) || enemy.Controller.IsHunting));
         }
     }
 

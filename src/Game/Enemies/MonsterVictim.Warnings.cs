@@ -175,9 +175,9 @@ public sealed partial class MonsterVictim
                 (Stalker, nearest) = (enemy, distance);
 
             bool isNoticed = isSeen && enemy.OnScreen.IsInPicture && distance < (IsInBeam(enemy) || IsOnTheMove(enemy) ? InBeam : InDark);
-            bool mayHelp = hunts && isNoticed && distance < Felt; // his friend: of a shape far off nobody wants to read
+            bool isPlain = isNoticed && IsPlain(enemy, distance), mayHelp = hunts && isPlain; // his friend, or be the next
             bool isFelt = comes && (distance < Felt || player.truce.IsReading); // then the edge is red however far it is
-            KeepCompany(enemy, isNoticed || isFelt, isNoticed && IsPlain(enemy, distance), threatens || mayHelp);
+            KeepCompany(enemy, isNoticed || isFelt, isPlain, threatens || mayHelp);
             if (threatens && isNoticed)
                 Face(enemy, Truce.Step.Sees);
             else if (threatens && comes && !DangerRim.IsAhead(enemy))
@@ -215,7 +215,7 @@ public sealed partial class MonsterVictim
         if (isFound)
             RunManager.instance.lessons[RedEdge] = TimesAtEdge;
         else if (!isUnseen && subject is not null && age > ReadingTime)
-            Needs(lesson, once: true, isVictim: subject.Controller.Threatens(player));
+            Needs(lesson, once: true, isVictim: subject.Controller.Threatens(player) && player.truce.Why != Truce.Reason.ThrownDown);
 
         bool isOver = isUnseen && age > TimeToRedden && DangerRim.instance is { IsRed: false };
         bool isRead = age >= ((news is null || news == subject) && IsAboutToStrike(subject) ? LongestAdvice : AdviceTime);
@@ -410,8 +410,7 @@ public sealed partial class MonsterVictim
         if (RunManager.instance is not { } run)
             return;
 
-        felled.IntersectWith(drivenOff);
-        helpful.UnionWith(felled.Select(static enemy => enemy.advice));
+        helpful.UnionWith(handled);
         foreach (string advice in helpful)
             run.lessons[advice] = LevelsWithAdvice;
     }

@@ -36,7 +36,7 @@ public sealed partial class MonsterVictim : Component
         if (rests || headStart >= LeastPause || player.IsHome) // a nip turns his head only where he thinks that he is safe
             (attacker, glanceTimer, unnamed) = (by, GlanceTime, (by, World.Time));
 
-        helpful.Remove(by.advice);
+        Fail(by.advice);
         Meet(by);
         double foundUntil = World.Time + AdviceTime; // his view turns to it
         company[by] = company.GetValueOrDefault(by) with { Time = TimeToFear, HasEscaped = true, FoundUntil = foundUntil };
