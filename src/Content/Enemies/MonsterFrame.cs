@@ -154,9 +154,10 @@ internal sealed class MonsterFrame
         return strike;
     }
 
-    /// <summary>What flies off it at each blow that counts, and hangs in the air as dust when it dies.</summary>
+    /// <summary>What flies off it at each blow, drops while it is badly hurt, and hangs as dust in the air when it dies.</summary>
     public void MakeOf(ParticleLook look, Color color, float size)
     {
+        const int Shed = 5;
         Particles scraps = MonsterEffects.Burst(Effects, "Torn Off", look, 28, color, size);
         scraps.Speed = (2f, 6f);
         Particles grit = MonsterEffects.Grit(Effects, "Grit", 130, color);
@@ -167,6 +168,7 @@ internal sealed class MonsterFrame
             scraps.Play();
             AssetManager.instance.blowSound.Play(Center.Position);
         };
+        health.onFalter += () => scraps.Emit(Shed);
         health.onDeath += grit.Play;
     }
 

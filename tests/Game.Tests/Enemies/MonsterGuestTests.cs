@@ -62,6 +62,47 @@ public sealed class MonsterGuestTests
         Assert.InRange(Vector3.Distance(found.Transform.Position, stage.Body), 0f, 2f);
     }
 
+    /// <summary>"It flashes red, and nothing tells whether it is nearly done."</summary>
+    [Theory]
+    [EachMonster("ColdFeet")]
+    public void HostAndGuestSeeHowMuchIsLeftOfIt(string monster)
+    {
+        using HuntStage stage = WithGuest(monster, out Enemy seen);
+        EnemyDirector.instance!.debugNoVision = true;
+        int falters = 0;
+        seen.Health.onFalter += () => falters++;
+        (float Host, float Guest) unhurt = Watch(), scratched = Hurt(0.3f);
+        Assert.Equal(((0f, 0f), 0), (unhurt, falters));
+        (float Host, float Guest) done = Hurt(0.5f);
+        Assert.InRange(scratched.Host, 0.15f, 0.4f);
+        Assert.InRange(done.Host, scratched.Host + 0.15f, 0.7f);
+        Assert.Equal(scratched.Host, scratched.Guest, 0.05f);
+        Assert.Equal(done.Host, done.Guest, 0.05f);
+        Assert.InRange(falters, 2, 6);
+
+        (float Host, float Guest) Hurt(float share)
+        {
+            stage.Enemy.Health.Hurt((int)(share * stage.Enemy.Health.health), Vector3.UnitX);
+            stage.Game.Run(1f);
+            return Watch();
+        }
+
+        (float Host, float Guest) Watch()
+        {
+            (float host, float guest) = (0f, 0f);
+            stage.Game.RunUntil(
+                () =>
+                {
+                    (host, guest) = (MathF.Max(host, CoverOf(stage.Enemy)), MathF.Max(guest, CoverOf(seen)));
+                    return false;
+                },
+                1.8f);
+            return (host, guest);
+        }
+
+        static float CoverOf(Enemy enemy) => enemy.Health.instancedMaterials[0].OverlayAmount;
+    }
+
     [Theory]
     [InlineData("Footstool")]
     [InlineData("DressingGown")]
