@@ -27,6 +27,9 @@ public sealed partial class EnemyRigidbody
     private void LeavePerch()
     {
         const float Height = 0.25f, Patience = 0.25f, Upright = 0.85f;
+        if (restsOnLooseThing && grabbed && touchingCartTimer > 0f)
+            ComeOverBoards();
+
         bool isOffFloor = Transform.Position.Y - followTarget.Position.Y > Height || Transform.Up.Y < Upright;
         bool perches = Take(ref restsOnLooseThing) && isOffFloor && !enemy.Stunned;
         bool walks = gravity && enemy.HasNavMeshAgent && disableFollowPositionTimer <= 0f && physGrabObject.playerGrabbing.Count == 0;
@@ -35,8 +38,20 @@ public sealed partial class EnemyRigidbody
             return;
 
         perchTime = 0f;
-        if (FindFreeFloor() is { } floor)
-            enemy.NavMeshAgent.AgentMove(floor);
+        if (FindFreeFloor() is not { } floor)
+            return;
+
+        enemy.NavMeshAgent.AgentMove(floor);
+        if (touchingCartTimer > 0f && enemy.HasJump) // its boards are too high to slide over, and it would drive off in there
+            enemy.Jump.StuckTrigger(Rotations.Direction((floor - Transform.Position) with { Y = 0f }));
+    }
+
+    /// <summary>Who pulls it out of a cart would only press it against the boards.</summary>
+    private void ComeOverBoards()
+    {
+        const float Pull = 1f, Rise = 3.6f;
+        if ((physGrabObject.grabDisplacementCurrent with { Y = 0f }).Length() > Pull)
+            rb.Velocity = rb.Velocity with { Y = MathF.Max(rb.Velocity.Y, Rise) };
     }
 
     /// <summary>The nearest, and ahead rather than behind.</summary>

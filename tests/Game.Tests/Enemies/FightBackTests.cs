@@ -323,6 +323,42 @@ public sealed class FightBackTests
         Assert.False(stage.Game.RunUntil(() => body.rb.AngularVelocity.Length() > 5f, 1f));
     }
 
+    /// <summary>"I held it, turned away, and it stayed at the cart": it only pressed against the boards.</summary>
+    [Theory]
+    [InlineData("KnifeBlock", 0)]
+    [InlineData("KnifeBlock", 1)]
+    [InlineData("Footstool", 0)]
+    public void WhoTurnsAwayPullsItOutOfTheCart(string monster, int player)
+    {
+        const float Angle = 150f, Frames = 20f;
+        using var stage = new HuntStage(monster, players: player + 1);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.Game.World.Room.Create("Props/Cart", stage.Place(0f, -1f, 0.02f));
+        stage.PutPlayer(6f, -6f);
+        stage.Game.Player = player;
+        stage.PutPlayer(0f, -3f);
+        stage.Game.Run(1f);
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, -1f, stage.Place(0f, -3f));
+            stage.Enemy.Rigidbody.physGrabObject.Teleport(stage.Place(0f, -1f, 0.7f), Quaternion.Identity);
+            stage.Enemy.NavMeshAgent.Stop(10f);
+        });
+        stage.Expect("he has it", () => Seize(stage), 3f);
+        for (int i = 0; i < Frames; i++)
+        {
+            stage.Game.World.Input.Look = new Vector2(Angle / Frames * TestGame.CountsPerDegree, 0f);
+            stage.Game.Run(0.02f);
+        }
+
+        stage.Game.World.Input.Look = default;
+        stage.Expect("it comes before his eyes", IsBeforeHim, 2.5f);
+        Assert.True(PhysGrabber.instance.grabbed);
+
+        bool IsBeforeHim() => Easing.Angle(
+            (stage.Body - TestGame.Feet) with { Y = 0f }, TestGame.Eyes.Forward with { Y = 0f }) < 60f;
+    }
+
     [Fact]
     public void AMonsterShakesOffWhoIsTooWeakForIt()
     {

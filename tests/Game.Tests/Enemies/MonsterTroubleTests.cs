@@ -36,6 +36,30 @@ public sealed class MonsterTroubleTests
         stage.Expect("it stands on the floor", () => stage.Body.Y < stage.Place(0f, 0f, 0.1f).Y, 2f);
     }
 
+    /// <summary>Between its boards it would push it through the whole house.</summary>
+    [Theory]
+    [InlineData("Footstool", false)]
+    [InlineData("Footstool", true)]
+    [InlineData("KnifeBlock", true)]
+    [InlineData("DinnerGong", false)]
+    [InlineData("DressingGown", false)]
+    [InlineData("TailorsDummy", false)]
+    public void ItGetsOutOfACart(string monster, bool isLoaded)
+    {
+        using var stage = new HuntStage(monster);
+        EnemyDirector.instance!.debugNoVision = true;
+        var cart = stage.Game.World.Room.Create("Props/Cart", stage.Place(0f, 0f, 0.02f)).Get<PhysGrabObject>();
+        if (isLoaded)
+            stage.Game.World.Room.Create("Valuables/03 Medium/Typewriter", stage.Place(0f, 0f, 0.6f));
+
+        stage.Game.Run(1f);
+        stage.Enemy.NavMeshAgent.Warp(stage.Place(0f, 0f));
+        stage.Enemy.Rigidbody.physGrabObject.Teleport(stage.Place(0f, 0f, 0.9f), Quaternion.Identity);
+        stage.Game.Run(0.1f);
+        stage.Expect("it stands on the floor", () => stage.Body.Y < stage.Place(0f, 0f, 0.1f).Y, 3f);
+        Assert.InRange(Vector3.Distance(cart.Transform.Position, stage.Place(0f, 0f)), 0f, 1.5f);
+    }
+
     /// <summary>Who leans against it may slide round it, but never gets into it.</summary>
     [Theory]
     [InlineData("DressingGown")]
