@@ -23,7 +23,7 @@ public static partial class LostProperty
     public static void Furnish(RoomKit kit)
     {
         AddDepartment(
-            kit, 0, "KITCHEN", AddKitchen,
+            kit, 0, "WEAPONS", AddKitchen,
             [itemType.gun, itemType.melee, itemType.grenade, itemType.mine, itemType.pocket_cart],
             [itemVolume.small, itemVolume.small, itemVolume.medium, itemVolume.medium],
             [itemVolume.large, itemVolume.medium, itemVolume.small]);
