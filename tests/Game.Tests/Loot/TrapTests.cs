@@ -125,6 +125,25 @@ public sealed class TrapTests
         static bool IsTold() => MissionUI.instance!.Text.Text.Contains("Jump over the tin cans");
     }
 
+    /// <summary>He saw them while he still read something else, and stood before a snowman when the words came.</summary>
+    [Fact]
+    public void WhoHasTurnedAwayFromTheTinCansReadsOfThemWhenHeSeesThemAgain()
+    {
+        using var stage = new HuntStage("Footstool", furnish: static (kit, _) => kit.TrapSpot("Clock", -3f, 4f, 3f, 4f));
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, -5f);
+        stage.Game.LookAt(stage.Place(0f, 12f, 1f));
+        stage.PutPlayer(0f, 0f);
+        MissionUI.instance!.MissionText("Something else", Color.White, Color.White);
+        stage.Game.Run(1f);
+        stage.Game.LookAt(stage.Place(0f, -12f, 1f));
+        Assert.False(stage.Game.RunUntil(IsTold, 4f));
+        stage.Game.LookAt(stage.Place(0f, 12f, 1f));
+        stage.Expect("he reads it", IsTold, 2f);
+
+        static bool IsTold() => MissionUI.instance!.Text.Text.Contains("Jump over the tin cans");
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

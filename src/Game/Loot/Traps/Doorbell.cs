@@ -63,7 +63,7 @@ public sealed class Doorbell : Component
         {
             int side = MathF.Sign(Side);
             line.TellOnce(Hint, isUrgent: true, until: () => !cord.IsAlive() || trap.trapStart || MathF.Sign(Side) != side
-                || (IsTooLate && !line.HasTold(Hint))); // another line had to be read first
+                || (!line.HasTold(Hint) && (IsTooLate || !IsAhead()))); // another line had to be read first
         }
     }
 
