@@ -131,7 +131,7 @@ public sealed partial class PlayerHealth
 
             if (health - healthNew >= Truce.HardBlow || (healthNew <= BadlyHurt && health > BadlyHurt))
                 CallForHelp(healthNew);
-            else if (IsNear())
+            else if (IsNear() && !IsOldNews())
                 TellOfCry();
 
             return;
@@ -148,9 +148,12 @@ public sealed partial class PlayerHealth
         bool isSeen = IsInSight();
         string glass = isSeen && !KnowsTap ? ". The glass behind their head shows their health" : "";
         MissionUI.instance?.TellOnce(
-            isSeen ? "A cry!" : "A cry close by:", until: () => playerAvatar.IsHome,
+            isSeen ? "A cry!" : "A cry close by:", until: IsOldNews,
             detail: $" {playerAvatar.ShownName} was struck{glass}");
     }
+
+    /// <summary>He is safe, or it was a friend's blow, of which another line may tell a moment later.</summary>
+    private bool IsOldNews() => playerAvatar.IsHome || playerAvatar.tumble is { HasFriendsNews: true };
 
     /// <summary>Whoever is elsewhere would hear of it only from himself.</summary>
     private void CallForHelp(int healthNew)

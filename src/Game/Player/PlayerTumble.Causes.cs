@@ -7,6 +7,10 @@ public sealed partial class PlayerTumble
     private const float NearEnough = 12f;
 
     private double nextNews;
+    private bool isFriendsWork;
+
+    /// <summary>A friend has just knocked him over, and whoever is near reads so.</summary>
+    internal bool HasFriendsNews => isFriendsWork && World.Time < nextNews;
 
     /// <summary>Called by who decides about the blow: the master, or the one whom it has struck.</summary>
     /// <param name="by">A thing, or the body of a monster or a friend. None where another line tells him.</param>
@@ -26,6 +30,7 @@ public sealed partial class PlayerTumble
 
         double over = nextNews = World.Time + NewsTime;
         PlayerAvatar? friend = by.isPlayer ? by.Object.Find<PlayerTumble>()?.playerAvatar : HurtCollider.FriendWith(by, playerAvatar);
+        isFriendsWork = friend is not null;
         bool isMine = friend is { isLocal: true };
         if (!BelongsToMe && !isMine && Vector3.Distance(reader.Transform.Position, Transform.Position) > NearEnough)
             return;

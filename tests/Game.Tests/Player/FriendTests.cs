@@ -88,6 +88,37 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(news.Length == 0, game.World.FindAll<FloatingTipItem>().Count > 0);
     }
 
+    /// <summary>"A cry!" once made him look for a monster, when he had swung a microscope round himself.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoHasKnockedAFriendOverReadsOfNoCry(int striker)
+    {
+        int watch = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", middle + (2f * Vector3.UnitX)).Get<PhysGrabObject>().View.Id;
+        game.Player = striker;
+        game.LookAt(middle + new Vector3(0f, 1f, striker == 0 ? 0f : -1.5f));
+        MissionUI.instance!.messageTimer = 0f;
+        int id = PlayerAvatar.instance.View.Id;
+        foreach (int player in (int[])[1, 0])
+        {
+            game.Player = player;
+            PhysGrabObject thrown = game.World.Room.Find<PhysGrabObject>(watch)!;
+            (thrown.grabbedTimer, thrown.lastPlayerGrabbing) = (1f, game.World.Room.Find<PlayerAvatar>(id));
+        }
+
+        PlayerAvatar struck = GameDirector.instance.PlayerList.Find(player => player.View.Id != id)!;
+        struck.playerHealth.HurtOther(15, Vector3.Zero, savingGrace: false); // in the order in which a thing strikes
+        struck.tumble.ThrowDown(game.World.Room.Find<PhysGrabObject>(watch));
+        game.Player = striker;
+        for (int i = 0; i < 50; i++)
+        {
+            game.Run(0.02f);
+            Assert.False(MissionUI.instance.HasNews && MissionUI.instance.Text.Text.Contains("was struck"));
+        }
+
+        Assert.Contains(game.World.FindAll<FloatingTipItem>(), static tip => tip.tipText.Text.StartsWith("You knocked"));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
