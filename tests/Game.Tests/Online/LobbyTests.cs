@@ -134,7 +134,10 @@ public sealed class LobbyTests
         friends.Expect("the host would have to wait", static () => LobbyRoom_Panel.instance!.joiningPlayer, 1f, 0);
         friends.Expect("he has a place on the stove", HasPlace, 20f, 0);
         friends.Expect("he is there", () => IsPlaying, 1f, 1);
-        friends.Expect("the host may drive", static () => !LobbyRoom_Panel.instance!.joiningPlayer, 3f, 0);
+        friends.As(0);
+        Assert.True(LobbyRoom_Panel.instance!.joiningPlayer); // the notice hasn't yet gone
+        LobbyRoom_Panel.instance.ButtonStart();
+        Assert.True(RunManager.instance.restarting);
 
         static bool HasPlace()
         {

@@ -36,13 +36,16 @@ public abstract class LobbyPlayers : PanelController
     public float joiningPlayersTimer;
     public float joiningPlayersEndTimer;
 
-    /// <summary>Somebody is on his way: the run can't start.</summary>
+    /// <summary>Somebody is on his way, or has just come: the notice stands for him.</summary>
     public bool joiningPlayer;
 
     public float listCheckTimer;
 
     /// <summary>Since somebody came or went.</summary>
     private int quietChecks;
+
+    /// <summary>The run can't start, and he reads for whom it waits. Who stands in the list is here.</summary>
+    private bool IsSomebodyLate => joiningPlayers.Count > 0;
 
     public void JoiningPlayer(string playerName)
     {
@@ -57,10 +60,10 @@ public abstract class LobbyPlayers : PanelController
             chatPromptText.Text = InputManager.instance.InputDisplayReplaceTags("Press [chat] to chat");
     }
 
-    /// <summary>Refused while somebody is on his way. Whose friends may still be typing the code is asked first.</summary>
+    /// <summary>Refused while somebody is late. Whose friends may still be typing the code is asked first.</summary>
     public void ButtonStart()
     {
-        if (!World.Room.IsAlone || joiningPlayer)
+        if (!World.Room.IsAlone || IsSomebodyLate)
         {
             Drive();
             return;
@@ -124,8 +127,8 @@ public abstract class LobbyPlayers : PanelController
             joiningPlayers.Clear();
 
         joiningPlayer = joiningPlayers.Count > 0 || joiningPlayersEndTimer > 0f;
-        SetStartEnabled(!joiningPlayer);
-        lateText.Object.IsActive = joiningPlayers.Count > 0; // who stands in the list is here
+        SetStartEnabled(!IsSomebodyLate);
+        lateText.Object.IsActive = IsSomebodyLate;
         joiningPlayersCanvasGroup.Opacity +=
             ((joiningPlayer ? 1f : 0f) - joiningPlayersCanvasGroup.Opacity) * Math.Clamp(FadeSpeed * Delta, 0f, 1f);
         CountDown(ref joiningPlayersEndTimer);
@@ -141,7 +144,7 @@ public abstract class LobbyPlayers : PanelController
         if (NetworkManager.instance!.leavePhotonRoom)
             return; // he is on his way out
 
-        if (joiningPlayer)
+        if (IsSomebodyLate)
         {
             MenuManager.instance.MenuEffectClick(MenuManager.MenuClickEffectType.Deny);
             onRefused.Raise();
