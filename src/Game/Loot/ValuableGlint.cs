@@ -16,6 +16,9 @@ public sealed class ValuableGlint : Component
     private ValuableObject valuable = null!;
     private float lookTimer;
 
+    /// <summary>The player's light falls on it, and nothing stands before it.</summary>
+    internal bool IsInBeam => FlashlightController.Instance is { } flashlight && flashlight.Shows(model.Bounds.Center, Opaque);
+
     protected override void Created() => (body, valuable) = (Object.Get<PhysGrabObject>(), Object.Get<ValuableObject>());
 
     protected override void FirstFrame() => lookTimer = World.EffectRandom.Range(0f, LookInterval);
@@ -29,14 +32,13 @@ public sealed class ValuableGlint : Component
     private void Look()
     {
         lookTimer = LookInterval;
-        if (body.grabbed || body.impactDetector is { inCart: true } || valuable.inStartRoom || !IsInBeam())
+        if (body.grabbed || body.impactDetector is { inCart: true } || valuable.inStartRoom || !IsInBeam)
             return;
 
         Glint();
         lookTimer = World.EffectRandom.Range(0.9f, 1.5f); // whoever sweeps the room with his light sees one of each
     }
 
-    private bool IsInBeam() => FlashlightController.Instance is { } flashlight && flashlight.Shows(model.Bounds.Center, Opaque);
 
     /// <summary>On the corner that is uppermost for the player, and before all that the thing hides it with.</summary>
     private void Glint()

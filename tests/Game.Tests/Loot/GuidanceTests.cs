@@ -197,7 +197,7 @@ public sealed class GuidanceTests
 
         SceneObject find = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", TestGame.Feet + (Far * ahead) + Vector3.UnitY * 0.02f);
         game.LookAt(find.Transform.Position);
-        Assert.Equal(!hasHeldOne, game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("A ring marks"), 5f));
+        Assert.Equal(!hasHeldOne, game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("What sparkles"), 5f));
     }
 
     [Theory]

@@ -120,7 +120,7 @@ public sealed class AimingTests
         Assert.Empty(Aim.instance.word.Text); // it isn't about what he looks at now
         game.LookAt(clock.Position + (1.8f * Vector3.UnitY));
         game.Press(DeviceKey.MouseLeft); // who tugs at it reads more
-        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("A ring marks what", StringComparison.Ordinal), 9f));
+        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("What sparkles", StringComparison.Ordinal), 9f));
     }
 
     /// <summary>A curtain's pole stands before him, and a clock so far behind it, so many degrees beside where he looks.</summary>

@@ -3,7 +3,7 @@ namespace Morvane;
 /// <summary>Finds are framed when the local player first sees them.</summary>
 public sealed partial class PhysGrabber
 {
-    /// <summary>He sees a find, from as far as finds are framed.</summary>
+    /// <summary>He sees a find sparkle, from as far as finds are framed.</summary>
     internal bool SeesFind { get; private set; }
 
     /// <summary>Frames valuables that the player sees for the first time, or after a long way, and what he owns but never held.</summary>
@@ -31,7 +31,7 @@ public sealed partial class PhysGrabber
                 valuable.Discover(ValuableDiscoverGraphic.State.Reminder);
             }
 
-            SeesFind = SeesFind || (valuable.discovered && HudSpace.IsInPicture(place, 0f, 0f) && !HasWallBefore(place));
+            SeesFind = SeesFind || (valuable.discovered && hit.Object.Find<ValuableGlint>() is { IsInBeam: true });
         }
     }
 

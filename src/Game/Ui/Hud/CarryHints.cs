@@ -24,7 +24,7 @@ public sealed class CarryHints : Component
 
     private readonly Hint grip = new("Hold [grab] to carry", Wait: 0f) { timesLeft = 1 };
     private readonly Hint way = new("Into the cart with it. Green signs lead to the extraction point") { timesLeft = 1 };
-    private readonly Hint ring = new("A ring marks what you can take", Wait: 0f, IsOver: static () => IsHolding) { timesLeft = 1 };
+    private readonly Hint glint = new("What sparkles in your light can be taken", 0f, static () => IsHolding) { timesLeft = 1 };
     private readonly Hint dancer = new("The dancer turns your head. Turn it back, and put her in a cart", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint hourglass = new("The hourglass slows you down until you let go of it", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
@@ -54,9 +54,9 @@ public sealed class CarryHints : Component
         Offer(grip, isBeginner && held is null && clicks >= FewClicks && !InputManager.instance.InputToggleGet(InputKey.Grab));
         bool tugsAtHouse = refusal == Aim.State.Fixed && hand is { Aiming.IsRefusedInView: true }; // later he has gone on
         if (held is { impactDetector.isValuable: true })
-            ring.timesLeft = 0; // he knows it
+            glint.timesLeft = 0; // he knows it
 
-        Offer(ring, isBeginner && (tugsAtHouse || (held is null && hand is { SeesFind: true })));
+        Offer(glint, isBeginner && (tugsAtHouse || (held is null && hand is { SeesFind: true })));
         Offer(dancer, held?.Object.Find<MusicBoxTrap>() is { MusicBoxPlaying: true });
         Offer(hourglass, held?.Object.Find<ValuableWizardTimeGlass>() is { currentState: ValuableWizardTimeGlass.States.Active });
         Offer(way, thing is { impactDetector.isValuable: true, massOriginal: < TooHeavy } && RoundDirector.instance.extractionPointActive);
