@@ -99,6 +99,24 @@ public sealed class ShopTests
         Assert.Equal(prices, views.Select(view => game.World.Room.Find<ItemAttributes>(view)!.value));
     }
 
+    /// <summary>An alarm clock's long line once ran into the sum beside it.</summary>
+    [Fact]
+    public async Task WhatIsSaidOfAnItemHasRoomBetweenGaugesAndWallet()
+    {
+        using TestGame game = new TestGame("Shop", artwork: await InterfaceArt.MakeAsync()).Begin();
+        game.Run(2f);
+        Rectangle gauge = HealthUI.instance!.Object.Get<Rectangle>(), wallet = CurrencyUI.instance!.Object.Get<Rectangle>();
+        Label line = ItemInfoExtraUI.instance!.Text;
+        float middle = line.Object.Get<Rectangle>().CanvasCenter.X;
+        float left = middle - gauge.CanvasCenter.X - (gauge.Extent.X / 2f);
+        float right = wallet.CanvasCenter.X - (wallet.Extent.X / 2f) - middle;
+        Assert.All(StatsManager.instance.itemDictionary.Values, kind =>
+        {
+            line.Text = kind.description;
+            Assert.InRange(line.PreferredSize.X, 1f, 2f * MathF.Min(left, right) - 20f);
+        });
+    }
+
     /// <summary>Every kind can be created, stands still, and has a picture.</summary>
     [Fact]
     public void EveryKindStandsStillAndIsComplete()

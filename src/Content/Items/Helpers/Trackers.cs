@@ -24,7 +24,7 @@ internal static class Trackers
                 ItemTracker tracker = Equip(item, "pig", "Snout", new(0f, 0.1f, 0.12f));
                 AddScreen(tracker, coin, coinMiddle, 82f, 60f);
             }),
-        Make("Extraction", (3, 4), "Lost Till", "Drags you to the nearest extraction point that is still shut.",
+        Make("Extraction", (3, 4), "Lost Till", "Drags you to the nearest extraction point still shut.",
             VexoFunc.emojiIcon.item_extraction_tracker, new(0.24f, 0.25f, 0.14f), "Metal", new(0.3f, 0.7f, 1f), TrackerDrawings.LostTill,
             [new("Face", face, tillScreen + new Vector3(0f, 0f, -0.002f), new(0f, 180f, 0f)),
                 new("Button", button, new(0f, 0.062f, -0.045f), new(0f, 180f, 0f))], static item =>

@@ -39,7 +39,7 @@ internal static class Grenades
         }) with
         {
             Title = "Alarm Clock",
-            Description = "Switch it on and throw it. It rings, and everyone near it falls over.",
+            Description = "Switch it on and throw it. All who are near fall over.",
             Emoji = emojiIcon.grenade_stun,
             Limit = 3,
             Parts =
@@ -57,7 +57,7 @@ internal static class Grenades
         }) with
         {
             Title = "Paper Bag",
-            Description = "Switch it on and throw it. The bang blows everyone and everything away.",
+            Description = "Switch it on and throw it. The bang blows all away.",
             Emoji = emojiIcon.item_grenade_shockwave,
             Limit = 2,
             Parts = [new("Mesh", new("Paper Bag", GrenadeDrawings.PaperBag), default)],
@@ -71,7 +71,7 @@ internal static class Grenades
         }) with
         {
             Title = "Porcelain Gentleman",
-            Description = "Switch him on and throw him. He counts aloud, lifts his hat and explodes.",
+            Description = "Switch him on and throw him. He lifts his hat and explodes.",
             Emoji = emojiIcon.item_grenade_human,
             Limit = 2,
             IsHidden = true,
@@ -91,7 +91,7 @@ internal static class Grenades
         }) with
         {
             Title = "Three Gentlemen",
-            Description = "Switch them on and throw them. One bang to part them, then one bang each.",
+            Description = "Switch them on and throw them. They part with a bang.",
             Emoji = emojiIcon.item_grenade_duct_taped,
             IsHidden = true,
             Parts = [new("Mesh", new("Taped Gentlemen", GrenadeDrawings.TapedGentlemen), default)],
