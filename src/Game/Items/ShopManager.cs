@@ -29,6 +29,9 @@ public sealed partial class ShopManager : Component
     public float crystalValueIncrease = 0.2f;
     public bool shopTutorial = true;
 
+    /// <summary>To all who aren't alone, with the reason: else each wonders why it isn't shared.</summary>
+    public const string HostPays = "The host's truck, so the host pays.";
+
     /// <summary>Who has found nothing to take by then may want to hear what this place is.</summary>
     private const float LookRoundTime = 25f;
 
@@ -116,9 +119,9 @@ public sealed partial class ShopManager : Component
     private void TellWhoPays()
     {
         if (World.Room.IsMaster)
-            MissionUI.instance?.TellOnce("You pay for all: house rule. What your friends earned stays theirs");
+            MissionUI.instance?.TellOnce("Your truck, so you pay for all. Friends keep their money for evenings in their own trucks");
         else
-            MissionUI.instance?.TellOnce("The host pays: house rule. What you earned stays yours");
+            MissionUI.instance?.TellOnce(HostPays + " Your money is for evenings in your own truck");
     }
 
     /// <summary>The card comes before the plate, with goods in his hand: indoors it would hang over the way out.</summary>

@@ -131,9 +131,9 @@ public sealed class TruckTests
 
     /// <summary>He had earned 44K and could spend nothing: it took his friend and the telephone to sort it out.</summary>
     [Theory]
-    [InlineData("Shop", "HOST PAYS $35K you keep what you earned")]
-    [InlineData("Lobby", "WALLET $44K for your own truck")]
-    public void AGuestReadsWhoseMoneyItIs(string place, string sum)
+    [InlineData("Shop", "HOST PAYS $35K")]
+    [InlineData("Lobby", "")] // on the road nobody buys anything
+    public void AGuestReadsWhoseMoneyItIs_AndNoOtherSum(string place, string sum)
     {
         using TestGame game = new TestGame(place, players: 2).Begin();
         RunMoney.Wallet = 35;
@@ -143,7 +143,8 @@ public sealed class TruckTests
         RunMoney.Wallet = 44;
         Assert.True(game.RunUntil(() => Read() == sum), Read());
 
-        static string Read() => $"{CurrencyUI.instance!.word.Text} {CurrencyUI.instance.Text.Text} {CurrencyUI.instance.purpose.Text}";
+        static string Read() =>
+            CurrencyUI.instance!.IsOutOfSight ? "" : $"{CurrencyUI.instance.word.Text} {CurrencyUI.instance.Text.Text}";
     }
 
     /// <summary>A fourth line would push the first one out of sight, and the stamps lie on a small card.</summary>
@@ -160,7 +161,7 @@ public sealed class TruckTests
         Assert.All(lines.Append("You earned $1000K each. Your wallet has $10.000K."), line =>
         {
             string words = line.Replace("[bill]", "$88.000 or more")
-                .Replace("[payment]", "The host pays. What you earned stays yours.");
+                .Replace("[payment]", ShopManager.HostPays);
             screen.textMesh.Text = screen.nicknameTaxman.TrimStart('\n') + GameText.WithPictures(words);
             Assert.InRange(screen.textMesh.PreferredSize.Y, 1f, screen.textMesh.Object.Get<Rectangle>().Extent.Y);
         });

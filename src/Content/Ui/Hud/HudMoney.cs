@@ -45,9 +45,8 @@ internal static class HudMoney
         word.WidthLimit = 54f;
         Label text = element.Text(Lettering.Sign, 16f, "", 64f, 0f, 58f, 24f, AlignX.Center);
         text.WidthLimit = 58f;
-        Label purpose = element.Text(Lettering.Small, 10f, "", -52f, -14f, 176f, 13f, AlignX.Right);
         var currency = element.MoveWhole<CurrencyUI>(text, Away, 0f);
-        (currency.Text, currency.word, currency.purpose) = (text, word, purpose);
+        (currency.Text, currency.word) = (text, word);
     }
 
     private static void AddShopCost(SceneObject elements)
