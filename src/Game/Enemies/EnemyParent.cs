@@ -90,6 +90,7 @@ public sealed partial class EnemyParent : Component
         if (Enemy.HasRigidbody)
             Enemy.Rigidbody.ForgetHolders();
 
+        BearGrudge();
         SendDespawnRPC(RpcTarget.All);
         if (Enemy.HasHealth && Enemy.Health is { spawnValuable: true, healthCurrent: <= 0 })
         {

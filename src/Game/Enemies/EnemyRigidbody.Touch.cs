@@ -107,10 +107,12 @@ public sealed partial class EnemyRigidbody
             physGrabObject.playerGrabbing[i].SendReleaseObjectRPC(RpcTarget.All, false, Pause);
     }
 
-    /// <summary>The same, and for so many seconds nobody gets hold of it again.</summary>
+    /// <summary>The same, and for so many seconds nobody gets hold of it again. Who held it has time to step aside.</summary>
     public void SlipAway(float time)
     {
-        GrabRelease();
+        if (physGrabObject.playerGrabbing.Count > 0)
+            GrabReleaseShake();
+
         SendSlipAwayRPC(RpcTarget.All, time);
     }
 
@@ -209,6 +211,9 @@ public sealed partial class EnemyRigidbody
 
         EnemyDirector director = EnemyDirector.instance!;
         enemy.SetChaseTarget(holders[0].playerAvatar);
+        if (IsOnHook && enemyParent.SlipsFrom(holders[0].playerAvatar))
+            return false;
+
         bool isStrong = physGrabObject.grabPullCurrent >= grabForceNeeded.amount || director.debugEasyGrab;
         bool yields = isStrong && PullHard();
         if (!isStrong)

@@ -114,7 +114,7 @@ public sealed partial class MonsterVictim
             : distance < Pressing)
         {
             loser = null;
-            string news = enemy.EnemyParent.defeats < 2 ? "driven off. It will be back" : "driven off again. Now it is angry";
+            string news = enemy.EnemyParent.defeats < 2 ? "driven off. It will be back" : "driven off. Now it is angry";
             if (ReadsOfAnother(enemy) || !HasMet(enemy) || !Needs(news, once: false))
                 return;
 

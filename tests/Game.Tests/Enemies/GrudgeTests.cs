@@ -118,7 +118,74 @@ public sealed class GrudgeTests
         stage.Game.Run(0.2f);
         Assert.Equal(isAngry ? null : body, PhysGrabber.instance.grabbedPhysGrabObject);
         if (isAngry)
-            Assert.Equal("Slips out of your hands", Aim.instance!.word.Text);
+            Assert.Equal("Slips away: dodge it first", Aim.instance!.word.Text);
+    }
+
+    /// <summary>"By then it was a toy we knew how to hold." Who only stands there is bitten. For host and guest.</summary>
+    [Theory]
+    [InlineData("Footstool", 0, false)]
+    [InlineData("Footstool", 0, true)]
+    [InlineData("Footstool", 1, false)]
+    [InlineData("Footstool", 1, true)]
+    [InlineData("KnifeBlock", 0, false)]
+    [InlineData("KnifeBlock", 0, true)]
+    public void WhatWasHeldSlipsFromTheFirstHandOnceItIsBack(string monster, int player, bool dodges)
+    {
+        using var stage = new HuntStage(monster, players: player + 1);
+        stage.Acquaint();
+        int id = stage.Enemy.Rigidbody.physGrabObject.View.Id;
+        stage.Game.Player = player;
+        stage.PutPlayer(0f, 2f);
+        PhysGrabObject body = stage.Game.World.Room.Find<PhysGrabObject>(id)!;
+        Meet();
+        stage.Expect("he holds it", () => Reach() && PhysGrabber.instance.grabbed, 1f);
+        stage.Game.Run(1f);
+        stage.Game.Release(DeviceKey.MouseLeft);
+        OnHost(() =>
+        {
+            stage.Parent.Despawn();
+            stage.Game.Run(0.5f);
+            stage.Parent.DespawnedTimerSet(0f);
+            stage.Expect("it is back", () => stage.Parent.Spawned && stage.Enemy.CurrentState != EnemyState.Spawn, 5f);
+        });
+        Assert.Equal(1, body.Object.FindAbove<EnemyParent>()!.defeats);
+        Meet();
+        stage.Expect("it slips", () => Reach() && body.grabDisableTimer > 3f, 1f);
+        stage.Expect("he reads what helps", () => Reach() && Aim.instance!.word.Text.Contains("dodge"), 0.5f);
+        if (dodges)
+        {
+            stage.Game.Release(DeviceKey.MouseLeft);
+            stage.Expect("it comes", () => Reach() && Charges(), 4f);
+            stage.Game.Hold(DeviceKey.D, 0.8f);
+        }
+
+        stage.Expect("it ends", () => Reach() && (HuntStage.Health < 100 || PhysGrabber.instance.grabbed), 8f);
+        Assert.Equal(dodges, HuntStage.Health == 100);
+
+        void Meet() => OnHost(() =>
+        {
+            stage.PutMonster(0f, 0f, stage.Place(0f, 2f));
+            stage.Enemy.NavMeshAgent.Stop(1f);
+            stage.Game.Run(0.4f);
+            stage.Game.Player = player;
+            stage.Game.LookAt(body.midPoint);
+        });
+
+        void OnHost(Action act)
+        {
+            stage.Game.Player = 0;
+            act();
+            stage.Game.Player = player;
+        }
+
+        bool Reach()
+        {
+            stage.Game.Steer(body.midPoint, andUp: true);
+            stage.Game.Press(DeviceKey.MouseLeft);
+            return true;
+        }
+
+        bool Charges() => monster == "Footstool" ? stage.Animal.CurrentMove == EnemyAnimal.Move.Charge : stage.State == "Ready";
     }
 
     /// <summary>It ran off after its second beating without a word.</summary>

@@ -174,7 +174,7 @@ public sealed partial class PhysGrabber
         PhysGrabObject? target = hit.Object.Find<PhysGrabObject>();
         StaticGrabObject? fixedTarget = target is null ? FindFixedTarget(hit) : null;
         if (target is { isEnemy: true, grabDisableTimer: > 0f })
-            Aim.instance?.Say("Slips out of your hands", 1f);
+            Aim.instance?.Say("Slips away: dodge it first", 1f);
 
         if (target is { grabDisableTimer: > 0f } || target is null && !IsReady(fixedTarget))
             return;
