@@ -92,6 +92,10 @@ public sealed partial class EnemyRigidbody
         }
     }
 
+    /// <summary>Who holds it where the tube comes down in a moment has won.</summary>
+    private bool IsHeldBelowTube => physGrabObject.playerGrabbing.Count > 0
+        && RoundDirector.instance.extractionPointCurrent?.IsAboutToStrike(physGrabObject.midPoint) == true;
+
     private bool IsOnFlyPaper => PlayerFinder.All.Exists(player =>
         player.physGrabber.grabbedPhysGrabObject?.Object.Find<ItemUpgrade>()?.magnetTargetPhysGrabObject == physGrabObject);
 
@@ -227,7 +231,7 @@ public sealed partial class EnemyRigidbody
             rb.AddTorque(World.Random.InSphere() * rb.Mass, ForceMode.Impulse);
 
         bool isTired = grabWriggleTimer >= Wriggling && !director.debugNoGrabMaxTime;
-        if (isAwake && (isTired || (grabShakeReleaseTimer > WeakPullTime && !grabbed)))
+        if (isAwake && (isTired || (grabShakeReleaseTimer > WeakPullTime && !grabbed)) && !IsHeldBelowTube)
         {
             GrabReleaseShake();
             return false;
@@ -266,7 +270,7 @@ public sealed partial class EnemyRigidbody
         if (grabStun && enemy.HasStateStunned)
             enemy.StateStunned.Set(0.1f, fells: false);
 
-        if (rb.Velocity.Length() >= SwungSpeed || !CountDown(ref grabStrengthTimer))
+        if (rb.Velocity.Length() >= SwungSpeed || IsHeldBelowTube || !CountDown(ref grabStrengthTimer))
             return true;
 
         GrabReleaseShake();

@@ -30,6 +30,16 @@ public partial class ExtractionPoint
         }
     }
 
+    /// <summary>It counts the last seconds, or the tube falls already: whatever stays here is crushed.</summary>
+    public bool IsAboutToStrike(Vector3 place)
+    {
+        if (currentState != State.Warning && (currentState != State.Extracting || HasStruck))
+            return false;
+
+        Vector3 half = hurtColliders.Get<BoxCollider>().Size / 2f, off = Transform.PointToLocal(place);
+        return MathF.Abs(off.X) < half.X && MathF.Abs(off.Z) < half.Z;
+    }
+
     protected virtual void BeginSuccess()
     {
         stateTimer = 2f;
