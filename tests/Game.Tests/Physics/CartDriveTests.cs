@@ -231,6 +231,52 @@ public sealed class CartDriveTests
         game.AsHost(() => Assert.All(DoorwaySide.All(game), side => Assert.False(side.FindDoor(game).broken)));
     }
 
+    /// <summary>He pushes on and corrects his way for a quarter of a second: the cart stays on its line.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AStepAsideBeforeADoorwaySwingsNoCart(int player)
+    {
+        const float Start = 2.6f, Step = 0.25f;
+        using TestGame game = new TestGame("IceStation", players: player + 1).Begin();
+        game.Player = player;
+        game.Run(0.5f); // he is still being put down
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        List<float> swings = [];
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            foreach (DeviceKey key in (ReadOnlySpan<DeviceKey>)[DeviceKey.A, DeviceKey.D])
+            {
+                if (!SetUp(game, side, cart, 0f, 0f))
+                    continue;
+
+                game.GraspHandle(cart);
+                side.Face(0f);
+                game.Run(0.2f);
+                Assert.True(side.Walk(game, sprints: false, 2f, static feet => feet.Z > -Start));
+                Quaternion before = cart.Transform.Rotation;
+                float most = 0f;
+                game.Press(key);
+                side.Walk(game, sprints: false, Step, _ => Watch());
+                game.Release(key);
+                Assert.True(side.Walk(
+                    game, sprints: false, 5f, feet => Watch() || (feet.Z > 0.5f && side.Seen(cart.rb.Position).Z > 0.8f)));
+                swings.Add(most);
+                game.Release(DeviceKey.MouseLeft);
+                game.Run(0.2f);
+
+                bool Watch()
+                {
+                    most = MathF.Max(most, Easing.Angle(cart.Transform.Rotation, before));
+                    return false;
+                }
+            }
+        }
+
+        Assert.InRange(swings.Count, 10, 1000);
+        Assert.True(swings.Average() < 25f, $"degrees: {string.Join(", ", swings.Select(static swing => $"{swing:0}"))}");
+    }
+
     /// <summary>He stops before a doorway and looks through it, or past its edge. A friend who aims at the cart mustn't miss.</summary>
     [Theory]
     [InlineData("Manor")]

@@ -38,19 +38,34 @@ public sealed partial class PhysGrabCart
     }
 
     /// <param name="way">To where the cart is led.</param>
-    private void LookForLane(Vector3 way)
+    /// <param name="forward">Where its driver looks.</param>
+    private void LookForLane(Vector3 way, Vector3 forward)
     {
         if (!CountDown(ref laneTimer))
             return;
 
         laneTimer = LaneInterval;
-        Vector3 ahead = Rotations.Direction(way with { Y = 0f });
+        Vector3 ahead = FindBearing(way, forward);
         if (ahead == default || IsLaneFree(default, ahead, gap: TurningRoom))
             lane = null;
         else if (IsLaneFree(default, ahead))
             lane = new Lane(rb.Position, ahead); // straight on: it has no room to turn
         else
             lane = FindLane(ahead, rb.Position + way);
+    }
+
+    /// <summary>
+    /// Who steps aside before a doorway into which his cart fits wants no other way: turned to where he steps, it would lie across.
+    /// </summary>
+    private Vector3 FindBearing(Vector3 way, Vector3 forward)
+    {
+        Vector3 ahead = Rotations.Direction(way with { Y = 0f });
+        float along = Vector3.Dot(ahead, forward);
+        if (MathF.Abs(along) > Along)
+            return ahead;
+
+        Vector3 straight = along < -MostAslant ? -forward : forward;
+        return IsLaneFree(default, straight) ? straight : ahead;
     }
 
     /// <summary>The one that passes nearest to the goal: another would lead along the wall, past the doorway.</summary>

@@ -106,7 +106,7 @@ public sealed partial class PhysGrabCart
         if (FindWayRound(holder, rest - driver ?? forward) is { } round)
             (way, lane) = (round, null);
         else if (rest is null)
-            way = FindWayThrough(way);
+            way = FindWayThrough(way, forward);
         else
             lane = null;
 
@@ -120,9 +120,9 @@ public sealed partial class PhysGrabCart
     /// Where it would catch on an edge, first aside, then ahead: it would press against it. Nor does it go ahead before it has turned: it
     /// would wedge between the posts.
     /// </summary>
-    private Vector3 FindWayThrough(Vector3 way)
+    private Vector3 FindWayThrough(Vector3 way, Vector3 forward)
     {
-        LookForLane(way);
+        LookForLane(way, forward);
         if (lane is not { } opening)
             return way;
 
