@@ -87,8 +87,6 @@ public sealed partial class EnemyRigidbody
                 sum += StrengthOf(holder);
 
             return sum;
-
-            static float StrengthOf(PhysGrabber holder) => holder.forceMax * holder.grabStrength;
         }
     }
 
@@ -98,6 +96,11 @@ public sealed partial class EnemyRigidbody
 
     private bool IsOnFlyPaper => PlayerFinder.All.Exists(player =>
         player.physGrabber.grabbedPhysGrabObject?.Object.Find<ItemUpgrade>()?.magnetTargetPhysGrabObject == physGrabObject);
+
+    /// <summary>He can hold it alone.</summary>
+    internal bool IsWeakerThan(PhysGrabber hand) => StrengthOf(hand) >= grabForceNeeded.amount;
+
+    private static float StrengthOf(PhysGrabber holder) => holder.forceMax * holder.grabStrength;
 
     /// <summary>Makes every player let go.</summary>
     public void GrabRelease()

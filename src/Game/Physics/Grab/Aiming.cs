@@ -46,10 +46,12 @@ public sealed class Aiming(PhysGrabber beam)
 
     private bool IsMet => Meant?.Distance <= beam.grabRange;
 
-    /// <summary>He looks at a door, a weapon or a find, and may need it against whoever hunts. A chair is only in the way.</summary>
-    private bool IsSure => least == 0f && !IsJunk;
+    /// <summary>He looks at a door, a weapon or a find, and may need it against whoever hunts. Chair and cart are only in the way.</summary>
+    private bool IsSure => least == 0f && !IsJunk && !IsAtCart;
 
     private bool IsJunk => Meant?.Object.Find<PhysGrabObject>() is { } thing && PhysGrabber.IsJunk(thing);
+
+    private bool IsAtCart => Meant?.Object.Find<PhysGrabCart>() is not null;
 
     private static bool IsAnybodyHunted =>
         EnemyDirector.instance?.enemiesSpawned.Exists(static monster => monster.IsHunting) == true;
@@ -341,18 +343,22 @@ public sealed class Aiming(PhysGrabber beam)
         }
     }
 
-    /// <summary>One within reach goes before chairs and furniture, and from farther beside it before a friend whom he would heal.</summary>
+    /// <summary>
+    /// One within reach goes before chairs and furniture, and from farther beside it before a friend whom he would heal. With a cart he may
+    /// want to run: only one that he can hold goes before that.
+    /// </summary>
     private void OfferHunter()
     {
         const float OutOfReach = 180f, Close = 2.5f, Snatching = 20f;
-        bool isMissing = !IsMet; // then one that is upon him is meant from farther beside it
+        bool isAtCart = IsAtCart, isMissing = !IsMet || isAtCart; // then one that is upon him is meant from farther beside it
         (float around, float widest) = Meant?.Object.Find<PlayerHealthGrab>() is null ? (0.8f, Fighting) : (1.2f, 25f);
         least = OutOfReach;
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
         World.Physics.SphereCastAll(eyes, around, ahead, beam.grabRange, hits.List, Layers.Grabbable);
         foreach (RayHit near in hits.List)
         {
-            if (near.Object.Find<PhysGrabObject>() is { } thing && IsHunter(thing))
+            if (near.Object.Find<PhysGrabObject>() is { } thing && IsHunter(thing)
+                && (!isAtCart || near.Object.Find<EnemyRigidbody>()!.IsWeakerThan(beam)))
             {
                 bool isSnatchedAt = isMissing && Vector3.Distance(eyes, thing.midPoint) < Close;
                 OfferPart(thing, near.Collider, isSnatchedAt ? MathF.Max(widest, Snatching) : widest);
