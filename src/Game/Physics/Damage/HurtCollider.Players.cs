@@ -130,13 +130,13 @@ public sealed partial class HurtCollider
     /// <param name="struck">Whom it has hit: a friend's things are named after him.</param>
     internal static string NameOf(PhysGrabObject by, PlayerAvatar struck)
     {
-        if (by.Object.Find<EnemyRigidbody>() is { enemyParent.enemyName: var monster })
-            return $"The {char.ToLowerInvariant(monster[0])}{monster[1..]}";
-
-        string name = by.Object.Find<ItemAttributes>()?.itemName ?? by.Object.Name;
-        return FriendWith(by, struck) is { } friend
-            ? $"{friend.ShownName}'s {name}" : $"The {name}";
+        string name = NameOf(by);
+        return by.isEnemy ? $"The {char.ToLowerInvariant(name[0])}{name[1..]}"
+            : FriendWith(by, struck) is { } friend ? $"{friend.ShownName}'s {name}" : $"The {name}";
     }
+
+    internal static string NameOf(PhysGrabObject thing) => thing.Object.Find<EnemyRigidbody>()?.enemyParent.enemyName
+        ?? thing.Object.Find<PlayerTumble>()?.playerAvatar.ShownName ?? thing.Object.Find<ItemAttributes>()?.itemName ?? thing.Object.Name;
 
     /// <summary>Who holds it, or has just thrown it, and isn't the one whom it strikes here.</summary>
     internal static PlayerAvatar? FriendWith(PhysGrabObject thing, PlayerAvatar struck) =>
