@@ -20,6 +20,9 @@ public sealed class ItemManager : Component
     /// <summary>The names, in the run, of all that the local player has had in his hand.</summary>
     public HashSet<string> heldItems = [];
 
+    /// <summary>By kind, the id of who chose it in the last shop; empty where several did.</summary>
+    internal readonly Dictionary<string, string> choosers = [];
+
     public void AddSpawnedItem(ItemAttributes item)
     {
         spawnedItems.RemoveAll(static old => !old.IsAlive());

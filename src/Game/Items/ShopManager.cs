@@ -53,6 +53,7 @@ public sealed partial class ShopManager : Component
             return;
         }
 
+        ItemManager.instance?.choosers.Clear();
         totalCurrency = RunMoney.CrewsWallet;
         totalCost = 0;
         GetAllItemsFromStatsManager();

@@ -63,6 +63,7 @@ public sealed partial class StatsManager : Component
         saveFileReady = false;
         ItemManager.instance?.ResetAllItems();
         ItemManager.instance?.heldItems.Clear(); // names begin anew at 1
+        ItemManager.instance?.choosers.Clear();
         foreach (OrderedDictionary<string, int> table in dictionaryOfDictionaries.Values)
             table.Clear();
 
