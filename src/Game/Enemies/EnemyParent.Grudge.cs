@@ -50,7 +50,7 @@ public sealed partial class EnemyParent
     /// </summary>
     public bool SlipsFrom(PlayerAvatar holder)
     {
-        const float FirmHold = 0.8f;
+        const float FirmHold = 0.5f;
         if (Enemy.Controller is ISwarmUnit)
             return false;
 

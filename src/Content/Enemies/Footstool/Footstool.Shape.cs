@@ -33,6 +33,7 @@ internal sealed partial class Footstool
     private static readonly FigurePaint sleeve = FigurePaint.Of("8a4a1c", Surface.Fabric, 0f, glow: 0.14f);
     private static readonly FigurePaint sleeveStripe = FigurePaint.Of("24343c", Surface.Fabric, 0f, glow: 0.14f);
     private static readonly FigurePaint ember = FigurePaint.Of("e08a28", gloss: 0f, glow: 0.7f);
+    private static readonly FigurePaint rage = FigurePaint.Of("ff1404", gloss: 0f, glow: 0.9f);
 
     private static void Build(FigureKit kit)
     {
@@ -239,11 +240,14 @@ internal sealed partial class Footstool
         Vector3 root = at - new Vector3(0f, 0.03f, 0.02f);
         kit.Tube([root, root + new Vector3(0f, 0.005f, 0f), at, at + new Vector3(0f, 0.005f, 0f)],
             [0.014f, 0.012f, 0.01f, 0.01f], 4, [lid, lid, eye, eye]);
-        kit.Bone("glow" + side, "eye" + side, at.X, at.Y, at.Z);
-        kit.Paint = ember;
-        kit.Lathe(at, Vector3.UnitZ, 16, [(0.023f, radius * 0.68f), (0.028f, 0f)]);
-        kit.Paint = Nothing;
-        kit.Lathe(at, Vector3.UnitZ, 10, [(0.03f, radius * 0.2f), (0.032f, 0f)]);
+        foreach ((string glow, FigurePaint paint) in (ReadOnlySpan<(string, FigurePaint)>)[("glow", ember), ("rage", rage)])
+        {
+            kit.Bone(glow + side, "eye" + side, at.X, at.Y, at.Z);
+            kit.Paint = paint;
+            kit.Lathe(at, Vector3.UnitZ, 16, [(0.023f, radius * 0.68f), (0.028f, 0f)]);
+            kit.Paint = Nothing;
+            kit.Lathe(at, Vector3.UnitZ, 10, [(0.03f, radius * 0.2f), (0.032f, 0f)]);
+        }
     }
 
     private static void Tassel(FigureKit kit)

@@ -107,8 +107,9 @@ internal sealed partial class Footstool : MonsterFigure
         MoveLegs(state);
         MoveMouth(state);
         MoveScrap();
-        MoveEye("eyeR", "glowR", right, 1f, isDown);
-        MoveEye("eyeL", "glowL", left, -1f, isDown);
+        MoveEye("eyeR", IsAngry ? "rageR" : "glowR", right, 1f, isDown);
+        MoveEye("eyeL", IsAngry ? "rageL" : "glowL", left, -1f, isDown);
+        this[IsAngry ? "glowR" : "rageR"].Size = this[IsAngry ? "glowL" : "rageL"].Size = new Vector3(Gone);
     }
 
     protected override void PlaceLimbs(float delta)
