@@ -237,7 +237,7 @@ public sealed class CartDriveTests
     [InlineData(1)]
     public void AStepAsideBeforeADoorwaySwingsNoCart(int player)
     {
-        const float Start = 2.6f, Step = 0.25f;
+        const float Start = 3.4f, Step = 0.25f;
         using TestGame game = new TestGame("IceStation", players: player + 1).Begin();
         game.Player = player;
         game.Run(0.5f); // he is still being put down

@@ -55,7 +55,7 @@ public sealed partial class PhysGrabCart
     }
 
     /// <summary>
-    /// Who steps aside before a doorway into which his cart fits wants no other way: turned to where he steps, it would lie across.
+    /// Who steps aside before a doorway into which his cart nearly fits wants no other way: turned to where he steps, it would lie across.
     /// </summary>
     private Vector3 FindBearing(Vector3 way, Vector3 forward)
     {
@@ -65,7 +65,9 @@ public sealed partial class PhysGrabCart
             return ahead;
 
         Vector3 straight = along < -MostAslant ? -forward : forward;
-        return IsLaneFree(default, straight) ? straight : ahead;
+        Vector3 right = new Vector3(straight.Z, 0f, -straight.X) * LaneStep;
+        bool fits = IsLaneFree(default, straight) || IsLaneFree(right, straight) || IsLaneFree(-right, straight);
+        return fits ? straight : ahead;
     }
 
     /// <summary>The one that passes nearest to the goal: another would lead along the wall, past the doorway.</summary>
