@@ -57,9 +57,6 @@ public sealed partial class MonsterVictim
     /// <summary>Seconds in his picture after which he would know it again. Until then nobody tells him of it.</summary>
     private const float Glimpse = 0.3f;
 
-    /// <summary>Seconds until the edge is as red as it is near.</summary>
-    private const float TimeToRedden = 0.5f;
-
     /// <summary>Seconds until a blow has thrown him down, also over a slow line.</summary>
     private const float TimeToFall = 1.3f;
 
@@ -217,7 +214,10 @@ public sealed partial class MonsterVictim
         else if (!isUnseen && subject is not null && age > ReadingTime)
             Needs(lesson, once: true, isVictim: subject.Controller.Threatens(player) && player.truce.Why != Truce.Reason.ThrownDown);
 
-        bool isOver = isUnseen && age > TimeToRedden && DangerRim.instance is { IsRed: false };
+        if (MissionUI.instance is { IsFresh: true })
+            return;
+
+        bool isOver = isUnseen && DangerRim.instance is { IsRed: false };
         bool isRead = age >= ((news is null || news == subject) && IsAboutToStrike(subject) ? LongestAdvice : AdviceTime);
         if (isRead || isFound || isOver || (isUnseen && news is not null && HasFaced(news)))
             subject = null;
@@ -287,7 +287,7 @@ public sealed partial class MonsterVictim
         Dictionary<string, int> lessons = RunManager.instance.lessons;
         lessons[RedEdge] = lessons.GetValueOrDefault(RedEdge) + 1;
         string side = SideOf(stalker);
-        Tell(stalker, RedEdge, $"{side}! ", () => SideOf(stalker) != side && World.Time - toldAt > HudVoices.Glance);
+        Tell(stalker, RedEdge, $"{side}! ", () => SideOf(stalker) != side);
     }
 
     private static string SideOf(Enemy enemy)
@@ -436,7 +436,9 @@ public sealed partial class MonsterVictim
             : HasBeenAfraidOf(enemy) && (!canWait || comesAnew);
     }
 
-    private bool HasFaced(Enemy enemy) => unnamed?.By == enemy || DangerRim.IsAhead(enemy);
+    /// <summary>Or has seen it come for him, and looks past it before he has read of it: what helps is more urgent than its side.</summary>
+    private bool HasFaced(Enemy enemy) => unnamed?.By == enemy || DangerRim.IsAhead(enemy)
+        || (faced.GetValueOrDefault(enemy.advice) == Truce.Step.Sees && company.GetValueOrDefault(enemy).Time >= Glimpse);
 
     /// <summary>Counts the levels in which he was told so.</summary>
     private bool Needs(string advice, bool once, bool isVictim = true)

@@ -109,8 +109,6 @@ public sealed class MonsterWarningTests
         Assert.False(stage.Game.RunUntil(() => Reads(stage.Parent.enemyName) || Reads(stage.Enemy.advice), 6f));
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
         Assert.InRange(stage.Expect("he reads what it is", () => Reads(stage.Parent.enemyName), 4f), fright, 2f);
-
-        static bool Reads(string words) => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(words);
     }
 
     /// <summary>It comes from the far end of the dark room, at the rim of his view.</summary>
@@ -155,7 +153,6 @@ public sealed class MonsterWarningTests
         Assert.True(PlayerAvatar.instance.isTumbling);
 
         bool IsTold() => Reads(stage.Enemy.advice);
-        static bool Reads(string words) => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(words);
     }
 
     /// <summary>
@@ -317,8 +314,6 @@ public sealed class MonsterWarningTests
             stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
             return true;
         }
-
-        static bool Reads(string words) => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(words);
     }
 
     /// <summary>It still lay at her feet, and a friend who had done nothing read it, too. What helps is news to her.</summary>
@@ -366,6 +361,72 @@ public sealed class MonsterWarningTests
         static bool Reads(string words) => MissionUI.instance!.Text.Text.Contains(words, StringComparison.Ordinal);
     }
 
+    /// <summary>"It was replaced after half a second": he turned, and other words followed at once.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoTurnsAtOnceCanStillReadOfTheRedEdge_AndThenWhatHelps(int chair)
+    {
+        using HuntStage stage = ComeFor(chair, lookAway: true, out Enemy seen);
+        stage.Expect("he reads of it", () => Reads("red edge"), 1f);
+        stage.Game.LookAt(seen.CenterTransform.Position);
+        Assert.False(stage.Game.RunUntil(() => !Reads("red edge"), 1.7f));
+        stage.Expect("he reads what helps", () => Reads(seen.advice), 1f);
+        Assert.Equal((100, true), (HuntStage.Health, PlayerAvatar.instance.truce.IsReading));
+    }
+
+    /// <summary>It came through the door before him, and he looked past it: what helps came when it had reached him.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoLooksPastWhatComesReadsWhatHelps_AndNotWhereItIs(int chair)
+    {
+        using HuntStage stage = ComeFor(chair, lookAway: false, out Enemy seen);
+        stage.Game.Run(0.8f);
+        stage.Game.LookAt(stage.Place(12f, 5f, 1f));
+        stage.Expect("he reads what helps", () => Reads("red edge") || Reads(seen.advice), 1.5f);
+        Assert.True(Reads(seen.advice));
+    }
+
+    /// <summary>They hung there large for five seconds, over the red edge.</summary>
+    [Theory]
+    [InlineData(-12f)]
+    [InlineData(12f)]
+    public void WordsThatHeHasReadAreSmall_AndNeverLieOverARedEdge(float looksAt)
+    {
+        using HuntStage stage = ComeFor(chair: 0, lookAway: false, out Enemy seen);
+        Label words = MissionUI.instance!.Text;
+        stage.Expect("he reads what helps", () => Reads(seen.advice), 3f);
+        Assert.True(words.FontSize > MissionUI.Size);
+        stage.Game.LookAt(stage.Place(looksAt, 5f, 1f));
+        stage.Game.Run(1f);
+        bool isRight = words.Object.Get<Rectangle>().CanvasCenter.X > HudSpace.Area.Extent.X / 2f;
+        Assert.Equal((true, DangerRim.instance!.Side < 0f), (Reads(seen.advice), isRight));
+        stage.Expect("they are small", () => words.FontSize == MissionUI.Size, 2.5f);
+    }
+
+    /// <summary>A footstool is after one of two players, and stops before him.</summary>
+    private static HuntStage ComeFor(int chair, bool lookAway, out Enemy seen)
+    {
+        var stage = new HuntStage("Footstool", players: 2);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.Game.Player = chair;
+        stage.PutPlayer(0f, 5f);
+        stage.Game.Run(0.3f);
+        stage.Game.LookAt(stage.Place(0f, lookAway ? 12f : 1f, 0.5f));
+        Vector3 feet = TestGame.Feet;
+        seen = EnemyDirector.instance!.enemiesSpawned[0].Enemy;
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, 1f, feet);
+            stage.Enemy.Controller.Attack(GameDirector.instance.PlayerList.Find(player => player.isLocal == (chair == 0))!);
+            stage.Enemy.Freeze(30f);
+        });
+        return stage;
+    }
+
+    private static bool Reads(string words) => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(words);
+
     /// <summary>"Footstool on your right!" took the surprise away. The line leaves as he turns, or it would be wrong.</summary>
     [Theory]
     [InlineData(false)]
@@ -385,7 +446,7 @@ public sealed class MonsterWarningTests
         stage.Game.Run(1f);
         Assert.True(IsTold());
         stage.Game.LookAt(stage.Place(12f, 3f, 1f));
-        Assert.False(IsTold());
+        stage.Expect("he has read it", static () => !IsTold(), 1.1f);
 
         static bool IsTold() =>
             MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("FOCUS > </b>Behind you! The red edge");
@@ -408,7 +469,7 @@ public sealed class MonsterWarningTests
             else
                 stage.Enemy.EnemyTeleported(stage.BehindADoor());
 
-            stage.Expect("it is over", static () => !IsTold(), 1.4f);
+            stage.Expect("it is over", static () => !IsTold(), 2.2f);
             stage.Enemy.EnemyTeleported(stage.BehindADoor());
             Truce.GrantAll(stage.Enemy);
             stage.Game.Run(4f);
