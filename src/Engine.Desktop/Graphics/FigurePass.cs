@@ -20,8 +20,8 @@ internal sealed unsafe class FigurePass : IDisposable
 
     private static readonly Vector4 moonlight = new(0.016f, 0.022f, 0.032f, 0f);
 
-    /// <summary>What is left of a figure that isn't drawn.</summary>
-    private static readonly Vector4 faded = new(0.06f, 0.077f, 0.1f, 1f);
+    /// <summary>What is left of a figure that isn't drawn: in its own colour, or friends would look like empty glass.</summary>
+    private static readonly Vector4 faded = new(0.12f, 0.12f, 0.12f, 1f);
 
     private readonly ShaderProgram surface = new("figure.glsl+figure.vert", "figure.frag");
     private readonly ShaderProgram outline = new("figure.glsl+outline.vert", "outline.frag");
