@@ -174,7 +174,8 @@ public sealed partial class EnemyAnimal
     private void Pace()
     {
         const float Gallop = 5f, Stalk = 1.5f;
-        bool runs = IsRushing || CurrentMove == Move.Feast || (CurrentMove == Move.Circle && !HoldsBack);
+        bool mustShowItself = playerTarget is { truce.IsReading: true } && !IsSeen; // else that time ends while it is still beside him
+        bool runs = IsRushing || CurrentMove == Move.Feast || (CurrentMove == Move.Circle && (!HoldsBack || mustShowItself));
         float hurry = runs ? 1f : Easing.Share(3.5f, 6f, Vector3.Distance(trail, Transform.Position));
         Agent.OverrideAgent(float.Lerp(Stalk, Gallop, hurry), 10f, OverrideTime);
         if (IsRushing)
