@@ -70,6 +70,15 @@ public sealed partial class EnemyHealth : Component
     /// <summary>How much has been beaten out of it, from 0 to 1. On every client.</summary>
     private float Wear => IsDying ? 0f : Math.Clamp(1f - ((float)healthCurrent / health), 0f, 1f);
 
+    /// <summary>How it stands, for who fights it. On every client; nothing while it is unhurt.</summary>
+    public string State => Wear switch
+    {
+        <= 0f => "",
+        < 0.45f => "battered",
+        < 0.75f => "half done for",
+        _ => "nearly done for",
+    };
+
     /// <summary>It has got the last blow.</summary>
     public bool IsDying => deadImpulse || dead;
 

@@ -3,8 +3,8 @@ namespace Morvane;
 /// <summary>What the body touches, and who holds it.</summary>
 public sealed partial class EnemyRigidbody
 {
-    /// <summary>Its name for who pulls at it in vain.</summary>
-    private string? heavyName;
+    /// <summary>What its name was followed by when it was last told, and both together.</summary>
+    private (string State, string Whole) told = ("", "");
 
     /// <summary>Seconds for which it is felt that it rams something. It does so in every step: a call for each would be too many.</summary>
     private const float QuakeTime = 0.1f;
@@ -43,6 +43,9 @@ public sealed partial class EnemyRigidbody
 
     public float grabStrengthTime = 1f;
     public float grabStrengthTimer;
+
+    /// <summary>It is about to shake off whoever holds it. On every client.</summary>
+    private bool slips;
 
     /// <summary>The body has yielded to those who hold it.</summary>
     public bool grabbed;
@@ -185,10 +188,11 @@ public sealed partial class EnemyRigidbody
 
     private void TellOfHolder()
     {
-        if (physGrabObject.heldByLocalPlayer) // words at the aim would lie across its face
+        if (physGrabObject.heldByLocalPlayer) // words at the aim would lie across its face, but for the last second
         {
-            heavyName ??= $"{enemyParent.enemyName}: too heavy";
-            ItemInfoUI.instance?.ItemInfoText(null, IsOnHook || enemy.IsStunned() ? enemyParent.enemyName : heavyName, enemy: true);
+            ItemInfoUI.instance?.ItemInfoText(null, NameWithState(), enemy: true);
+            if (slips)
+                TellThatItSlips();
         }
 
         PhysGrabber holder = physGrabObject.playerGrabbing[0];
@@ -196,6 +200,26 @@ public sealed partial class EnemyRigidbody
         onGrabbedPosition = holder.physGrabPoint.Position;
         holder.playerAvatar.truce.Break(); // first: it hunts nobody who rests
         onGrabbed.Raise();
+    }
+
+    private string NameWithState()
+    {
+        string name = enemyParent.enemyName;
+        string state = !IsOnHook && !enemy.IsStunned() ? "too heavy" : enemy.HasHealth ? enemy.Health.State : "";
+        if (state.Length == 0)
+            return name;
+
+        if (told.State != state)
+            told = (state, $"{name}: {state}");
+
+        return told.Whole;
+    }
+
+    private static void TellThatItSlips()
+    {
+        const float Thin = 0.02f;
+        Aim.instance?.Say("It slips!", 0.1f);
+        PhysGrabber.instance.ChangeBeamAlpha(Thin);
     }
 
     /// <summary>True while the body has yielded to those who hold it.</summary>
@@ -211,6 +235,7 @@ public sealed partial class EnemyRigidbody
                 LetVictimRun();
             }
 
+            SlipsSet(false);
             grabTimeCurrent = grabForceTimer = grabShakeReleaseTimer = grabWriggleTimer = 0f;
             grabTimeMaxRandom = grabTimeMax * World.Random.Range(0.9f, 1.1f);
             return grabStrengthTimer > 0f && Struggle();
@@ -233,6 +258,7 @@ public sealed partial class EnemyRigidbody
         if (wriggles)
             rb.AddTorque(World.Random.InSphere() * rb.Mass, ForceMode.Impulse);
 
+        SlipsSet(isAwake && (wriggles || (grabShakeReleaseTimer > WeakPullTime - Wriggling && !grabbed)) && !IsHeldBelowTube);
         bool isTired = grabWriggleTimer >= Wriggling && !director.debugNoGrabMaxTime;
         if (isAwake && (isTired || (grabShakeReleaseTimer > WeakPullTime && !grabbed)) && !IsHeldBelowTube)
         {
@@ -305,6 +331,12 @@ public sealed partial class EnemyRigidbody
         grabbed = grabbedPrevious = isGrabbed;
         if (hasChanged && World.Room.IsMaster)
             SendGrabbedSetRPC(RpcTarget.Others, isGrabbed);
+    }
+
+    private void SlipsSet(bool isSlipping)
+    {
+        if (isSlipping != slips)
+            SendSlipsSetRPC(RpcTarget.All, isSlipping);
     }
 
     private void TouchThing(in Contact contact)
@@ -405,6 +437,9 @@ public sealed partial class EnemyRigidbody
 
     [Rpc(RpcSender.Master)]
     private void GrabbedSetRPC(bool isGrabbed) => grabbed = isGrabbed;
+
+    [Rpc(RpcSender.Master)]
+    private void SlipsSetRPC(bool isSlipping) => slips = isSlipping;
 
     [Rpc(RpcSender.Master)]
     private void GrabReleaseRPC()

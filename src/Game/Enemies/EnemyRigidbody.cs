@@ -152,7 +152,7 @@ public sealed partial class EnemyRigidbody : Component
     {
         const float InteractTime = 10f;
         const float CalmTime = 0.25f;
-        if (physGrabObject.playerGrabbing.Count > 0)
+        if (physGrabObject is { playerGrabbing.Count: > 0, grabDisableTimer: <= 0f }) // whom it has shaken off may let go a little late
             TellOfHolder();
 
         if (!enemy.Stunned)
