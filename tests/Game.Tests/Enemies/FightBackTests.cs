@@ -307,6 +307,33 @@ public sealed class FightBackTests
         Assert.False(PlayerAvatar.instance.truce.Holds);
     }
 
+    /// <summary>
+    /// "My hold ended, and half a second later it bit me." They had felled another one a little before, and his line is slow. For who took
+    /// it first, and who came to help.
+    /// </summary>
+    [Fact]
+    public void BothWhoLoseItHaveTimeToRun()
+    {
+        using var stage = new HuntStage("Footstool", players: 2);
+        stage.Acquaint();
+        stage.Game.Line.Delay = 4;
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, -3f);
+        stage.PutMonster(0f, -1f, TestGame.Feet);
+        Truce.GrantAll(stage.Enemy);
+        stage.Enemy.NavMeshAgent.Stop(20f);
+        stage.Expect("the host has it", () => Seize(stage), 1f);
+        stage.Game.Run(0.3f);
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, 1f);
+        stage.Expect("his guest has it", () => Seize(stage), 1f);
+        stage.Expect("he reads that it slips", static () => Aim.instance!.word.Text == "It slips!", 10f);
+        Assert.InRange(stage.Expect("it shakes him off", static () => !PhysGrabber.instance.grabbed, 2f), 0.7f, 1.2f);
+        Assert.False(stage.Game.RunUntil(static () => !PlayerAvatar.instance.truce.Holds, 1f), "the guest may be bitten");
+        stage.Game.Player = 0;
+        Assert.True(PlayerAvatar.instance.truce.Holds, "the host may be bitten");
+    }
+
     /// <summary>However long he has held it.</summary>
     [Fact]
     public void WhatIsKnockedOutHangsStillInTheHand()
@@ -430,6 +457,34 @@ public sealed class FightBackTests
         stage.Expect("he has it", () => Seize(stage), 3f);
         stage.Game.Run(0.5f);
         Assert.Equal(("", true, name), (Aim.instance!.word.Text, ItemInfoUI.instance!.IsNamingMonster, ItemInfoUI.instance.Text.Text));
+    }
+
+    /// <summary>"Some 15 slams, and no idea how much was left." Host or guest looks at it, and then holds it.</summary>
+    [Theory]
+    [InlineData(0, 0, "")]
+    [InlineData(0, 15, "battered")]
+    [InlineData(1, 15, "battered")]
+    [InlineData(1, 50, "half done for")]
+    [InlineData(1, 85, "nearly done for")]
+    public void WhoFightsOneReadsHowItStands(int player, int damage, string state)
+    {
+        using var stage = new HuntStage("Footstool", players: 2);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(6f, -6f);
+        stage.Game.Player = player;
+        stage.PutPlayer(0f, -3f);
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, -1f, stage.Place(0f, -3f));
+            stage.Enemy.Freeze(3f);
+            stage.Enemy.Health.Hurt(damage, Vector3.UnitY);
+        });
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        stage.Game.Run(0.3f);
+        Assert.Equal(state, Aim.instance!.word.Text);
+        stage.Expect("he has it", () => Seize(stage), 3f);
+        stage.Game.Run(0.3f);
+        Assert.Equal(state.Length > 0 ? "Footstool: " + state : "Footstool", ItemInfoUI.instance!.Text.Text);
     }
 
     /// <summary>Each pulls towards himself. Later one of them lets go, and the other has time to notice.</summary>

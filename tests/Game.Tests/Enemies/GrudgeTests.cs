@@ -157,6 +157,13 @@ public sealed class GrudgeTests
             stage.Game.Release(DeviceKey.MouseLeft);
             stage.Expect("it comes", () => Reach() && Charges(), 4f);
             stage.Game.Hold(DeviceKey.D, 0.8f);
+            stage.Expect("it can be held", () => body.grabDisableTimer <= 0f, 4f);
+            Assert.False(PhysGrabber.instance.grabbed); // he has pressed all the time
+            if (monster == "Footstool") // the other one has leapt across the room
+                stage.Expect("he reads what he lacks", () => Reach() && Aim.instance!.word.Text == "Let go, then press again", 1f);
+
+            stage.Game.Release(DeviceKey.MouseLeft);
+            stage.Game.Run(0.1f);
         }
 
         stage.Expect("it ends", () => Reach() && (HuntStage.Health < 100 || PhysGrabber.instance.grabbed), 8f);

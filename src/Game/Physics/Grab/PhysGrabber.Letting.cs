@@ -171,6 +171,7 @@ public sealed partial class PhysGrabber
         if (!physGrabEnded)
             grabbedStaticGrabObject = null;
 
+        isPressSpent |= grabbed && grabbedPhysGrabObject is { isEnemy: true }; // it has freed itself
         ReleaseObject(disableTimer);
     }
 }
