@@ -64,6 +64,9 @@ public sealed partial class Enemy : Component
     /// <summary>What beginners are told helps against it, at the latest when it has struck them.</summary>
     public string advice = "";
 
+    /// <summary>The same, if it slips from the first hand once it bears a grudge; empty where that changes nothing.</summary>
+    public string adviceOnceAngry = "";
+
     /// <summary>On every client, when one of its blows has hit a player.</summary>
     public Signal onStruckPlayer = new();
 

@@ -53,15 +53,18 @@ public sealed partial class MonsterVictim
             Tell(enemy, news, $"{enemy.EnemyParent.enemyName}: ");
     }
 
-    /// <summary>What he holds goes before all else that helps, if it works.</summary>
-    private static string HelpAgainst(Enemy enemy)
+    /// <summary>What he holds goes before all else that helps, if it works. What would slip from his hand he has to dodge first.</summary>
+    internal static string HelpAgainst(Enemy enemy)
     {
         SceneObject? held = enemy.Controller.IsHarmless ? null : PhysGrabber.instance?.HeldThing?.Object;
         string tool = held?.Find<ItemAttributes>()?.itemName ?? "";
         if (held?.Find<ItemGun>() is { IsLoaded: true } gun && gun.strongestVictim >= enemy.Type)
             return InputManager.instance.InputDisplayReplaceTags($"Aim the {tool} at it and press [interact]");
 
-        return held?.Find<ItemMelee>() is { isBroken: false } && enemy.Type <= EnemyType.Medium ? $"Swing the {tool} at it" : enemy.advice;
+        if (held?.Find<ItemMelee>() is { isBroken: false } && enemy.Type <= EnemyType.Medium)
+            return $"Swing the {tool} at it";
+
+        return enemy is { EnemyParent.defeats: > 0, adviceOnceAngry: { Length: > 0 } angry } ? angry : enemy.advice;
     }
 
     /// <summary>It is after him.</summary>
@@ -120,7 +123,8 @@ public sealed partial class MonsterVictim
 
             string advice = enemy.advice; // it may have gone before he could read that
             bool isNew = !RunManager.instance.lessons.ContainsKey(advice) && Needs(advice, once: true, isVictim: false);
-            string how = isNew ? $"next time, {char.ToLowerInvariant(advice[0])}{advice[1..]}" : news;
+            string help = HelpAgainst(enemy);
+            string how = isNew ? $"next time, {char.ToLowerInvariant(help[0])}{help[1..]}" : news;
             TellEnd(enemy, how, until: () => enemy.EnemyParent.Spawned && (IsNear(enemy) || enemy.Controller.IsHunting));
         }
     }

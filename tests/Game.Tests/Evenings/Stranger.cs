@@ -30,7 +30,7 @@ internal sealed partial class Stranger : Loner
         chance = new Random(seed);
         answers =
         [
-            ("hold the box shut", Throw),
+            ("hold it shut", Throw),
             ("grab, swing and throw it", game.Players > 1 ? Throw : Hide), // before friends nobody hides
             ("under furniture", Hide),
             ("step aside", StepAside),

@@ -14,7 +14,7 @@ internal static class Charladies
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.7f);
         frame.Parent.enemyName = "Charlady";
-        frame.Enemy.advice = "Don't hide from her. Leave the room";
+        frame.Enemy.advice = "Don't hide. Leave the room";
         (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
         frame.Weigh(EnemyType.VeryHeavy, health: 400, mass: 5f);
         frame.Walk(1f, 6f, fastest: 2f);

@@ -10,7 +10,7 @@ internal static class CoatStands
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.85f, MonsterTraits.StandsFixed | MonsterTraits.IsBlind);
         frame.Parent.enemyName = "Coat stand";
-        frame.Enemy.advice = "Look away, and its arms shrink back";
+        frame.Enemy.advice = "Look away: its arms shrink";
         frame.Enemy.SightingStinger = true;
         frame.Weigh(EnemyType.Medium, health: 100, mass: 2f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);

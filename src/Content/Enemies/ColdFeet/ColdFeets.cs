@@ -24,7 +24,7 @@ internal static class ColdFeets
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.55f);
         frame.Parent.enemyName = "Cold feet";
-        frame.Enemy.advice = "Crawl under furniture if its breath quickens";
+        frame.Enemy.advice = "Crawl under furniture";
         frame.Weigh(EnemyType.Medium, health: 100, mass: 4f);
         frame.Walk(2f, 8f, fastest: 5.5f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);

@@ -11,7 +11,7 @@ internal static class DinnerGongs
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.2f);
         frame.Parent.enemyName = "Dinner gong";
-        frame.Enemy.advice = "Throw something at it, or leave";
+        frame.Enemy.advice = "Throw something, or leave";
         (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
         frame.Weigh(EnemyType.Heavy, health: 200, mass: 4f);
         frame.Walk(1.5f, 6f, fastest: 5.5f);

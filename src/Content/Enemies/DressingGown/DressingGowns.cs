@@ -10,7 +10,7 @@ internal static class DressingGowns
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.7f);
         frame.Parent.enemyName = "Dressing gown";
         frame.Walk(1.5f, 3f, fastest: 2.5f);
-        frame.Enemy.advice = "Turn your back on it and sprint";
+        frame.Enemy.advice = "Turn your back, and sprint";
         frame.Enemy.Type = EnemyType.Heavy;
         (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);

@@ -27,7 +27,7 @@ internal static class Dentures
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.1f, MonsterTraits.Flies);
         frame.Parent.enemyName = "False teeth";
-        frame.Enemy.advice = "Get out of its sight before it leaps";
+        frame.Enemy.advice = "Get out of its sight";
         frame.Enemy.EnemyNearMusic = true;
         frame.Weigh(EnemyType.Light, health: 80, mass: 1f);
         frame.Walk(2f, 8f, fastest: 5f);

@@ -11,7 +11,8 @@ internal static class Footstools
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.6f);
         frame.Parent.enemyName = "Footstool";
         frame.Walk(2f, 8f, fastest: 7f);
-        frame.Enemy.advice = "Grab, swing and throw it, or crawl under furniture";
+        frame.Enemy.advice = "Grab, swing and throw it";
+        frame.Enemy.adviceOnceAngry = "Dodge it, then grab it";
         (frame.Enemy.Type, frame.Enemy.EnemyNearMusic) = (EnemyType.Medium, true);
         LooseThings.AddBall(frame.Body, "Front", new Vector3(0f, 0.35f, 0.15f), 0.7f);
         LooseThings.AddBall(frame.Body, "Back", new Vector3(0f, 0.35f, -0.15f), 0.7f);

@@ -12,7 +12,7 @@ internal static class Founders
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.93f, MonsterTraits.Flies);
         frame.Parent.enemyName = "Founder";
-        frame.Enemy.advice = "Drop everything and step back at his cry";
+        frame.Enemy.advice = "Drop all, step back at his cry";
         frame.Enemy.catchCutscene = monster.World.Templates[FounderCatch.Path];
         (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
         frame.Weigh(EnemyType.Heavy, health: 220, mass: 3f);

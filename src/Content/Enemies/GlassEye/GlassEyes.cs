@@ -10,7 +10,7 @@ internal static class GlassEyes
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: -GlassEye.Drop, MonsterTraits.StandsFixed);
         frame.Parent.enemyName = "Glass eye";
-        frame.Enemy.advice = "Get something between you and the eye";
+        frame.Enemy.advice = "Get behind something";
         frame.Enemy.SightingStinger = true;
         frame.Weigh(EnemyType.Medium, health: 60, mass: 2f);
         LooseThings.AddBall(frame.Body, "Glass", middle, 2.2f * GlassEye.Radius);

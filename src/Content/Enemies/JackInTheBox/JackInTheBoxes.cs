@@ -9,7 +9,8 @@ internal static class JackInTheBoxes
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.5f);
         frame.Parent.enemyName = "Jack-in-the-box";
-        frame.Enemy.advice = "Hold the box shut, and throw it away";
+        frame.Enemy.advice = "Hold it shut, and throw it";
+        frame.Enemy.adviceOnceAngry = "Dodge it, then grab it";
         frame.Enemy.EnemyNearMusic = true;
         frame.Weigh(EnemyType.Light, health: 60, mass: 1f);
         frame.Walk(1.5f, 6f, fastest: 6f);

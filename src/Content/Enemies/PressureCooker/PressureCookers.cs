@@ -10,7 +10,7 @@ internal static class PressureCookers
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.4f);
         frame.Parent.enemyName = "Pressure cooker";
-        frame.Enemy.advice = "Throw them away. Run when they whistle";
+        frame.Enemy.advice = "Throw them away, and run";
         frame.Enemy.EnemyNearMusic = number == 0;
         frame.Weigh(EnemyType.VeryLight, health: 30, mass: 1f);
         frame.Walk(2.5f, 10f, fastest: 3f);

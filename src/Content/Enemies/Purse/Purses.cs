@@ -9,7 +9,7 @@ internal static class Purses
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.6f);
         frame.Parent.enemyName = "Purse";
-        frame.Enemy.advice = "They want loot, and are slow: walk off";
+        frame.Enemy.advice = "They are slow: walk off";
         frame.Enemy.EnemyNearMusic = number == 0;
         frame.Weigh(EnemyType.VeryLight, health: 20, mass: 1f);
         frame.Walk(1.5f, 8f, fastest: 2.5f);

@@ -10,7 +10,7 @@ internal static class TailorsDummies
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.6f);
         frame.Parent.enemyName = "Tailor's dummy";
-        frame.Enemy.advice = "Sprint away as soon as you see it";
+        frame.Enemy.advice = "Sprint away at once";
         frame.Enemy.EnemyNearMusic = true;
         frame.Weigh(EnemyType.Medium, health: 200, mass: 1.5f);
         frame.Walk(1.5f, 8f, fastest: 4f);

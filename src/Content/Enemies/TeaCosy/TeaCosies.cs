@@ -11,7 +11,7 @@ internal static class TeaCosies
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.4f);
         frame.Parent.enemyName = "Knitted hen";
-        frame.Enemy.advice = "Let it follow you, but never grab it";
+        frame.Enemy.advice = "Let it follow. Never grab it";
         frame.Weigh(EnemyType.Light, health: 60, mass: 1f);
         frame.Walk(2f, 8f, fastest: 5f);
         LooseThings.AddBall(frame.Body, "Ball", new Vector3(0f, size.X / 2f, 0f), size.X);

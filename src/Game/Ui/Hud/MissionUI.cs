@@ -165,7 +165,7 @@ public sealed class MissionUI : VexoUI
     {
         const float Aside = 0.5f;
         float red = DangerRim.instance?.Side ?? 0f;
-        bool isInTheWay = standsRight ? red > Aside : red < -Aside, isRead = Text.FontSize > Size && !IsBeingRead;
+        bool isInTheWay = standsRight ? red > Aside : red < -Aside, isRead = Text.FontSize > Size && !IsFresh;
         if (isRead)
             Text.FontSize = Size;
 
