@@ -93,6 +93,9 @@ public sealed partial class MonsterVictim
     /// <summary>He reads of the red edge only. Once he sees who it is, he reads a name.</summary>
     private bool isUnseen;
 
+    /// <summary>A hunt has cut off a line that he was reading: he looks there, and not at the edge of the picture.</summary>
+    private bool isDistracted;
+
     /// <summary>Something near is after him: whatever else there is to say can wait.</summary>
     public bool IsHunted { get; private set; }
 
@@ -200,6 +203,7 @@ public sealed partial class MonsterVictim
         if (attack < Felt && attacker != subject)
             subject = null; // he would take the words for those of the one that strikes him now
 
+        isDistracted = IsNearHunt && (isDistracted || MissionUI.instance is { HasNews: true, IsWarning: false });
         FollowLoser();
         Speak(attacker is null ? (newsDanger >= worst ? news : null) : isAttackNews ? attacker : null);
     }
@@ -232,6 +236,11 @@ public sealed partial class MonsterVictim
                 TellNews(news);
             else
                 Announce(news);
+        }
+        else if (isDistracted && subject is null && Stalker is { } stalker && !IsHelpless
+            && DangerRim.instance is { IsRed: true } && MissionUI.instance is { HasNews: false })
+        {
+            Announce(stalker, isKnown: true);
         }
         else if (unnamed is { } blow && World.Time - blow.Time > TimeToFall && !IsHelpless)
         {
@@ -270,7 +279,7 @@ public sealed partial class MonsterVictim
     /// </summary>
     private void Tell(Enemy about, string advice, string name = "", Func<bool>? until = null)
     {
-        (subject, lesson, toldAt, unnamed, isUnseen) = (about, advice, World.Time, null, advice == RedEdge);
+        (subject, lesson, toldAt, unnamed, isUnseen) = (about, advice, World.Time, null, advice is RedEdge or "");
         Say(
             name + (advice == about.advice ? HelpAgainst(about) : advice),
             () => subject != about || player.truce.Why == Truce.Reason.Leaving || until?.Invoke() == true,
@@ -281,13 +290,16 @@ public sealed partial class MonsterVictim
     /// There is no time for more before it strikes. He shall see who it is, and not read it: a name would take the fright away, also from
     /// who has met it. Once he has turned, the edge alone tells where it is.
     /// </summary>
-    private void Announce(Enemy stalker)
+    private void Announce(Enemy stalker, bool isKnown = false)
     {
+        isDistracted = false;
         announced.Add(stalker);
         Dictionary<string, int> lessons = RunManager.instance.lessons;
-        lessons[RedEdge] = lessons.GetValueOrDefault(RedEdge) + 1;
+        if (!isKnown)
+            lessons[RedEdge] = lessons.GetValueOrDefault(RedEdge) + 1;
+
         string side = SideOf(stalker);
-        Tell(stalker, RedEdge, $"{side}! ", () => SideOf(stalker) != side);
+        Tell(stalker, isKnown ? "" : RedEdge, isKnown ? $"{side}!" : $"{side}! ", () => SideOf(stalker) != side);
     }
 
     private static string SideOf(Enemy enemy)

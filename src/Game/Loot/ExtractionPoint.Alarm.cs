@@ -36,9 +36,18 @@ public partial class ExtractionPoint
         if (currentState != State.Warning && (currentState != State.Extracting || HasStruck))
             return false;
 
+        return IsBelowTube(place);
+    }
+
+    private bool IsBelowTube(Vector3 place)
+    {
         Vector3 half = hurtColliders.Get<BoxCollider>().Size / 2f, off = Transform.PointToLocal(place);
         return MathF.Abs(off.X) < half.X && MathF.Abs(off.Z) < half.Z;
     }
+
+    /// <summary>He is far enough off, or what hunts beside him is the greater danger.</summary>
+    private bool IsPlayerClear => !IsPlayerNear
+        || (HudVoices.IsNearHunt && !IsBelowTube(PlayerController.instance.Transform.Position));
 
     protected virtual void BeginSuccess()
     {
@@ -55,7 +64,7 @@ public partial class ExtractionPoint
         const float Longest = 20f;
         string warning = isShop ? "Stand clear!" : "Enough! It starts by itself. Stand clear!";
         line.MissionText(
-            warning, Color.White, AssetManager.instance.colorYellow, Longest, until: () => TimeToTube <= 0f || !IsPlayerNear);
+            warning, Color.White, AssetManager.instance.colorYellow, Longest, until: () => TimeToTube <= 0f || IsPlayerClear);
     }
 
     protected virtual void BeginCancel()

@@ -162,7 +162,10 @@ public partial class ExtractionPoint
     {
         const float Much = 500f;
         if (RunManager.IsInLevel && currentState == State.Active && worth > Much)
-            MissionUI.instance?.TellOnce("Something has left the extraction point. Put it back", isUrgent: true);
+        {
+            MissionUI.instance?.TellOnce(
+                "Something has left the extraction point. Put it back", isUrgent: true, until: static () => HudVoices.IsNearHunt);
+        }
     }
 
     /// <summary>Who brings a head here wonders why nothing happens, and who has left his cart on the edge, why so little counts.</summary>

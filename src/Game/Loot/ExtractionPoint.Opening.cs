@@ -41,7 +41,7 @@ public partial class ExtractionPoint
 
         string task = isKnown ? "Fill the extraction point beside the truck" : "Fill the extraction point with valuables";
         if (MissionUI.instance is { HasNews: false } line)
-            line.MissionText(task, Color.White, AssetManager.instance.colorYellow);
+            line.MissionText(task, Color.White, AssetManager.instance.colorYellow, until: static () => HudVoices.IsNearHunt);
     }
 
     private void ShowTitle()

@@ -422,6 +422,36 @@ public sealed class MonsterWarningTests
         stage.Expect("they are small", () => words.FontSize == MissionUI.Size, 2.5f);
     }
 
+    /// <summary>"Grab, swing and throw it", he read, and did so: it slipped away, and bit.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhatBearsAGrudgeIsToBeDodgedFirst(int chair)
+    {
+        using HuntStage stage = ComeFor(chair, lookAway: false, out _);
+        stage.Parent.defeats = 1;
+        stage.Expect("he reads it", static () => Reads("Footstool: Dodge it, then grab it"), 3f);
+    }
+
+    /// <summary>"That is enough. Whatever you add pays, too" stood there while it bit.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhatIsSaidOfMoneyMakesRoomForDanger(int chair)
+    {
+        const string Task = "Find the next extraction point";
+        using HuntStage stage = ComeFor(chair, lookAway: true, out Enemy seen);
+        RunManager.instance.lessons[seen.advice] = RunManager.instance.lessons["The red edge shows it"] = 3;
+        MissionUI.instance!.messageTimer = 0f;
+        MissionUI.instance.SetTask(Task, static () => false, "", isCalled: false);
+        Assert.True(Reads(Task));
+        stage.Expect("it makes room", static () => !Reads(Task), 0.4f);
+        stage.Expect("he reads where it is", static () => Reads("> </b>Behind you!"), 0.6f);
+        Assert.False(Reads("red edge"));
+        stage.Expect("he has read it", static () => !Reads("Behind you!"), 3.5f);
+        Assert.False(stage.Game.RunUntil(static () => Reads("Behind you!"), 4f));
+    }
+
     /// <summary>A footstool is after one of two players, and stops before him.</summary>
     private static HuntStage ComeFor(int chair, bool lookAway, out Enemy seen)
     {

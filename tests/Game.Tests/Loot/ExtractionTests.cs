@@ -184,16 +184,23 @@ public sealed class ExtractionTests
         Assert.Equal(left, tips.showTipTimer);
     }
 
-    /// <summary>While there is time to fetch more.</summary>
+    /// <summary>While there is time to fetch more, and not seven seconds later, when he has been bitten.</summary>
     [Theory]
-    [InlineData(1, true)]
-    [InlineData(2, false)]
-    public void WhoHasEnoughInHisCartLearnsThatMorePays(int points, bool isTold)
+    [InlineData(1, 0f, true)]
+    [InlineData(1, 5f, false)]
+    [InlineData(2, 0f, false)]
+    public void WhoHasEnoughInHisCartLearnsThatMorePays(int points, float readsElse, bool isTold)
     {
         using TestGame game = Open(out ExtractionPoint point, points);
         PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
         PlayerController.instance.Transform.Position = (cart.Transform.Position + (1.5f * Vector3.UnitX)) with { Y = 0.05f };
         Put(game, point, Goal, 0f).Teleport(cart.inCart.Position, Quaternion.Identity);
+        if (readsElse > 0f)
+        {
+            MissionUI.instance!.messageTimer = 0f;
+            MissionUI.instance.MissionText("Something else", Color.White, Color.White, readsElse);
+        }
+
         game.Run(8f);
         Assert.Equal(Goal, cart.haulCurrent);
         Assert.Equal(isTold, MissionUI.instance!.Text.Text.EndsWith("you add pays, too", StringComparison.Ordinal));
