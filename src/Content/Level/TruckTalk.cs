@@ -35,7 +35,7 @@ internal static class TruckTalk
         screen.pages =
         [
             Page(
-                Line("Bring out [bill]. What you earn stays yours.").Lasts(3f), // the one sentence that all must have read
+                Line("Bring out [bill].").Lasts(3f), // the one sentence that all must have read
                 Line("The extraction point opens when you step out."),
                 Line("When all is paid, hold this screen.")),
             Page(PlayersLine, Line("No. Not all is paid yet. {fedup}", "Not yet. First the bill, then the road.")),
@@ -78,7 +78,7 @@ internal static class TruckTalk
         [
             Page(
                 Line("Used goods: each has its own price. {eyes}"),
-                Line("Try it. [payment] {shoppingcart}")),
+                Line("Try it. Then pay for it. {shoppingcart}")),
             Page(PlayersLine, Line("That is not enough.")),
             Page(PlayersLine, Line("Come back soon.").Then(screen.ShopCompleted)),
             Page(Line("That was not on the bill. {thief}"), Line("Duck.")),

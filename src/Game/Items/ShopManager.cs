@@ -29,11 +29,10 @@ public sealed partial class ShopManager : Component
     public float crystalValueIncrease = 0.2f;
     public bool shopTutorial = true;
 
-    /// <summary>To all who aren't alone, with the reason: else each wonders why it isn't shared.</summary>
-    public const string HostPays = "The host's truck, so the host pays.";
-
     /// <summary>Who has found nothing to take by then may want to hear what this place is.</summary>
     private const float LookRoundTime = 25f;
+
+    private const string HowToBuy = "What you want to buy goes on the plate outside";
 
     private float lookRoundTimer;
 
@@ -119,13 +118,17 @@ public sealed partial class ShopManager : Component
     /// <summary>Each has earned the same, but only the host spends it here.</summary>
     private void TellWhoPays()
     {
+        const string Host = "Your truck: you pay for all", Guest = "The host pays. Your own ";
         if (World.Room.IsMaster)
-            MissionUI.instance?.TellOnce("Your truck, so you pay for all. Friends keep their money for evenings in their own trucks");
-        else
-            MissionUI.instance?.TellOnce(HostPays + " Your money is for evenings in your own truck");
+            MissionUI.instance?.TellOnce(Host);
+        else if (MissionUI.instance is { HasNews: false } line && !line.HasTold(Guest))
+            line.TellOnce(Guest, detail: $"${RunMoney.Wallet}K stays yours");
     }
 
-    /// <summary>The card comes before the plate, with goods in his hand: indoors it would hang over the way out.</summary>
+    /// <summary>
+    /// The card comes before the plate, with goods in his hand: indoors it would hang over the way out. Who has read the same in a line
+    /// needs none.
+    /// </summary>
     private void Explain()
     {
         if (PlayerAvatar.instance is not { RoomVolumeCheck: var place })
@@ -134,12 +137,13 @@ public sealed partial class ShopManager : Component
         if (HoldsGoods && place.IsInYard)
         {
             shopTutorial = false;
-            if (TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialShop, 1))
+            bool hasRead = MissionUI.instance?.HasTold(HowToBuy) == true;
+            if (!hasRead && TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialShop, 1))
                 TutorialDirector.instance!.ActivateTip("Shop", 0.5f, interrupt: false, until: () => totalCost > 0 || !HoldsGoods);
         }
         else if (HoldsGoods || (place is { inTruck: false, IsInYard: false } && CountDown(ref lookRoundTimer)))
         {
-            MissionUI.instance?.TellOnce("What you want to buy goes on the plate outside");
+            MissionUI.instance?.TellOnce(HowToBuy);
         }
     }
 

@@ -119,26 +119,9 @@ public partial class ExtractionPoint
             EndExtracting();
     }
 
-    /// <summary>
-    /// Once the tube is down: until then he has to stand clear. Only in peace, too; what he misses here he reads at the next machine, and
-    /// in the truck what he has earned.
-    /// </summary>
-    private void ExplainPay()
-    {
-        bool isDue = extractionHaul > 0 && RoundDirector.instance.IsLastPoint; // else it hands back the rest, which speaks for itself
-        if (!isDue || !GameDirector.instance.fpsImpulse5 || !RunManager.IsInLevel || !IsPlayerNear || HudVoices.IsFightOn)
-            return;
-
-        MissionUI.instance?.TellOnce(
-            "The whole haul is your pay: ",
-            until: static () => HudVoices.IsHunted, // not for each that only shows itself: with the payment they all come
-            detail: $"${RunMoney.ToPayout(extractionHaul)}K{(World.Room.IsAlone ? "" : " each")}");
-    }
-
     private void SuckUp()
     {
         ShowGain();
-        ExplainPay();
         if (World.Room.IsMaster && Every(suckUpTimeLeft / amountOfValuables, ref suckUpVariableTimer))
             TakeFirst();
 

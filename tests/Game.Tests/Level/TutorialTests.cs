@@ -24,7 +24,7 @@ public sealed class TutorialTests
         UseTheHands(game);
         EarnMoney(game);
         Assert.InRange(GameDataStatic.Gold, 1, 2); // to play with; vases break more or less
-        string wages = $"Your wallet has ${GameDataStatic.Gold}K, in play money.";
+        const string wages = "That was play money";
         Assert.True(game.RunUntil(() => TruckScreenText.instance!.textMesh.Text.Contains(wages, StringComparison.Ordinal)), wages);
         Assert.True(game.RunUntil(static () => MainMenuOpen.IsOpen, 60f), "the truck never leaves");
         Assert.Equal(-1, Director.currentPage);

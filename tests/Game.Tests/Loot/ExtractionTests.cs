@@ -37,11 +37,6 @@ public sealed class ExtractionTests
         Assert.Equal(name, back?.Object.Name ?? "");
         Assert.Equal(returned, (int)(back?.Object.Get<ValuableObject>().dollarValueCurrent ?? 0f));
         Assert.Equal(goalMax + haul + returned, Round.haulGoalMax);
-
-        PlayerController.instance.Transform.Position = TruckSafetySpawnPoint.instance!.Transform.Position with { Y = 0.1f };
-        game.Run(4f);
-        string wages = $"Your wallet has ${wallet + paid}K, ${wallet}K of it from us";
-        Assert.Equal(points == 1, TruckScreenText.instance!.textMesh.Text.EndsWith($"{wages}.", StringComparison.Ordinal));
     }
 
     /// <summary>Something may stand behind him.</summary>
@@ -206,13 +201,12 @@ public sealed class ExtractionTests
         Assert.Equal(isTold, MissionUI.instance!.Text.Text.EndsWith("you add pays, too", StringComparison.Ordinal));
     }
 
-    /// <summary>One bill is paid in full, and from the next one a bundle comes back. But first he reads what may kill him.</summary>
-    [Theory]
-    [InlineData(1, "The whole haul is your pay: $8K")]
-    [InlineData(2, "$3.474 too much: take it to the next point")]
-    public void WhoBringsTooMuchIsToldWhatBecomesOfIt(int points, string answer)
+    /// <summary>A bundle comes back. But first he reads what may kill him.</summary>
+    [Fact]
+    public void WhoBringsTooMuchIsToldWhatBecomesOfIt()
     {
-        using TestGame game = Open(out ExtractionPoint point, points);
+        const string answer = "$3.474 too much: take it to the next point";
+        using TestGame game = Open(out ExtractionPoint point, points: 2);
         PlayerController.instance.Transform.Position = point.safetySpawn.Position;
         Put(game, point, Goal + 3474, 0f);
         Assert.True(game.RunUntil(() => point.successDelay < 0.5f, 5f));
@@ -222,7 +216,7 @@ public sealed class ExtractionTests
         Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Surplus, 10f));
         Assert.True(game.RunUntil(() => point.TimeToTube is > 0f and < 0.2f, 20f));
         Assert.EndsWith("Stand clear!", line.Text.Text, StringComparison.Ordinal);
-        Assert.True(game.RunUntil(() => line.Text.Text.EndsWith(answer, StringComparison.Ordinal), points == 1 ? 3f : 9f));
+        Assert.True(game.RunUntil(() => line.Text.Text.EndsWith(answer, StringComparison.Ordinal), 9f));
     }
 
     [Theory]

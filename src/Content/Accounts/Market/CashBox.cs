@@ -26,9 +26,7 @@ internal static class CashBox
         SceneObject lid = Plate(box, "Lid", 12f, TrayHeight + 44f, Width - 24f, 78f);
         lid.Area("Handle", (Width - 24f) * 0.5f - 50f, 60f, 100f, 10f).Object.Cover("track").In(0xC8C8C0);
         page.menuHeader = lid.Text(Lettering.Sign, 32f, "PETTY CASH", 0f, 18f, Width - 24f, 36f, AlignX.Center);
-        lid.Text(
-            Lettering.Typed, 9f, "dollars buy tools, gems second chances. with friends, the host pays", 0f, 7f, Width - 24f, 12f,
-            AlignX.Center);
+        lid.Text(Lettering.Typed, 9f, "dollars buy tools, gems second chances", 0f, 7f, Width - 24f, 12f, AlignX.Center);
         foreach (float x in (ReadOnlySpan<float>)[40f, Width - 40f])
             box.Area("Hinge", x - 16f, TrayHeight + 36f, 32f, 14f).Object.Cover("track").In(0xC8C8C0);
 

@@ -108,7 +108,7 @@ public static partial class ShowFlat
         screen.chatMessageString = "I know everything now. {truck}";
         screen.onChatMessage = new Signal();
         screen.onChatMessage += screen.ChatMessageTutorial;
-        TruckScreenText.TextLine hello = Line("[hitroad]"), farewell = Line("Welcome to the firm. {:D} Next: a real house.");
+        TruckScreenText.TextLine hello = Line("[hitroad]"), farewell = Line("That was play money. Next: a real house. {:D}");
         hello.messageDelayTime = new ScreenNextMessageDelaySettings { delay = 0.3f }; // there is nothing left to do meanwhile
         farewell.messageDelayTime = new ScreenNextMessageDelaySettings { delay = 1.8f };
         farewell.onLineEnd += screen.TutorialFinish;

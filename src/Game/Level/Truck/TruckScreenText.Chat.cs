@@ -10,6 +10,9 @@ public sealed partial class TruckScreenText
     private const float BlinkTime = 1f;
     private const float ReleaseTime = 0.1f;
 
+    /// <summary>Beside the picture of what they hold. Nothing that the taxman has to say takes its place.</summary>
+    private const string WayToLeave = " All in? Hold to leave";
+
     /// <summary>What players hold; gone while the chat box is locked.</summary>
     [Authored] public SceneObject staticGrabCollider = null!;
     [Authored] public StaticGrabObject staticGrabObject = null!;
@@ -81,7 +84,7 @@ public sealed partial class TruckScreenText
 
         bool wasFirst = chatMessageIdleStringCurrent == chatMessageIdleString1;
         chatMessageIdleStringCurrent = wasFirst ? chatMessageIdleString2 : chatMessageIdleString1;
-        chatMessage.Text = chatMessageIdleStringCurrent;
+        chatMessage.Text = IsLevelDone ? chatMessageIdleStringCurrent + WayToLeave : chatMessageIdleStringCurrent;
     }
 
     private void HoldChat()
