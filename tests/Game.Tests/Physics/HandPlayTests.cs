@@ -55,13 +55,14 @@ public sealed class HandPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Bottle", "worthless")]
+    [InlineData("Bottle", "Bottle: worth nothing")]
     [InlineData("Cart", "")]
     public void JunkShowsThatNobodyPaysForIt(string name, string price)
     {
         Take(Find(name));
         game.Run(0.5f);
-        Assert.Equal(price, WorldSpaceUIValue.instance!.text.Text);
+        WorldSpaceUIValue label = WorldSpaceUIValue.instance!;
+        Assert.Equal(price, label.currentPhysGrabObject.IsAlive() ? label.text.Text : "");
     }
 
     [Fact]

@@ -157,8 +157,8 @@ public sealed partial class PhysGrabber
         if (loose is not null || (IsReady(fixedTarget) && !fixedTarget!.isRead))
             Aim.instance?.SetState(isJunk ? Aim.State.Worthless : Aim.State.Grabbable);
 
-        if (isJunk && !CountDown(ref timeToLearn))
-            Aim.instance?.Say("Worth nothing", 0.2f);
+        if (isJunk && !SeesFind && !CountDown(ref timeToLearn)) // beside a find it would be taken for its price
+            WorldSpaceUIValue.instance?.Show(loose!, 0, false, default);
 
         if (loose?.Object.Find<EnemyRigidbody>() is { enemy: { } enemy })
             Aim.instance?.Say(!isPressSpent ? enemy.Health?.State ?? "" : loose.grabDisableTimer > 0f ? Slippery : PressAgain, 0.2f);
@@ -166,6 +166,8 @@ public sealed partial class PhysGrabber
             Aim.instance?.Say("Pull it off", 0.2f);
         else if (loose?.hinge?.SlamsFor(playerAvatar) == true)
             Aim.instance?.Say("Slam the door", 0.2f);
+        else if (fixedTarget?.Object.Find<LightSwitch>() is { } lights)
+            Aim.instance?.Say(lights.isOn ? "Light on" : "Light off", 0.2f);
         else if (target.Find<PlayerHealthGrab>() is { IsUrgent: true } tap && PlayerHealthGrab.CanGive(this))
             Aim.instance?.Say(tap.Offer, 0.2f);
 

@@ -12,6 +12,8 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
 
     private const float HalfText = 34f;
 
+    private const float TextSizeJunk = 11f;
+
     /// <summary>A price that has gone above its thing stays there until there is so much more room below; so on either side.</summary>
     private const float Undecided = 20f;
 
@@ -35,6 +37,7 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
     private static readonly Color worthless = new(0.62f, 0.6f, 0.56f);
 
     private HudNumber number = new();
+    private string junk = "";
     private bool isForSale;
     private bool isAbove;
     private bool isOnRight;
@@ -55,15 +58,19 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
             return; // he holds it to strike, and looks for whom
 
         this.value = value;
+        bool isNew = currentPhysGrabObject != grabObject, isJunk = value <= 0 && !cost;
+        if (isNew && isJunk)
+            junk = $"{HurtCollider.NameOf(grabObject)}: worth nothing"; // what lies beside it may be a find
+
         if (value > 0)
             number.ShowMoney(text, value, cost ? "-$" : "$", cost ? "K" : "");
         else
-            (number, text.Text) = (new HudNumber(), cost ? "" : "worthless"); // a guest is told a little later what it costs
+            (number, text.Text) = (new HudNumber(), cost ? "" : junk); // a guest is told a little later what it costs
 
-        text.FontSize = cost ? textSizeCost : textSizeValue;
+        text.FontSize = cost ? textSizeCost : isJunk ? TextSizeJunk : textSizeValue;
         showTimer = 0.1f;
         this.offset = offset;
-        if (currentPhysGrabObject == grabObject)
+        if (!isNew)
             return;
 
         currentPhysGrabObject = grabObject;
