@@ -40,7 +40,10 @@ internal static partial class StationValuables
                 parts.Round(0f, 0.44f, 0f, 0.18f, 0.04f);
             },
         },
-        new("Server", Medium, new(0.5f, 0.85f, 0.6f), Fragile, "Electronics", DebrisColors.Electronics, Server),
+        new("Server", Medium, new(0.5f, 0.85f, 0.6f), Fragile, "Electronics", DebrisColors.Electronics, Server)
+        {
+            Extras = static rack => rack.Name = "Computer Rack", // "Server: too far" would read like a lost connection
+        },
         new("Drill Head", Medium, new(0.5f, 0.8f, 0.5f), Sturdy, "Metal", DebrisColors.Metal, DrillHead)
         {
             Weight = 1.2f,

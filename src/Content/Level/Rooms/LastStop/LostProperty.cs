@@ -29,7 +29,8 @@ public static partial class LostProperty
             [itemVolume.large, itemVolume.medium, itemVolume.small]);
         AddDepartment(
             kit, 1, "CHEMIST", AddChemist, [itemType.healthPack, itemType.power_crystal],
-            [.. Enumerable.Repeat(itemVolume.power_crystal, 4)], [.. Enumerable.Repeat(itemVolume.healthPack, 4)]); // under its cross
+            [itemVolume.healthPack, itemVolume.power_crystal, itemVolume.healthPack, itemVolume.power_crystal],
+            [itemVolume.healthPack, itemVolume.power_crystal, itemVolume.healthPack, itemVolume.power_crystal]); // what heals lies on both
         AddDepartment(
             kit, 3, "TEA & AIR", AddTea, [itemType.drone, itemType.orb], [.. Enumerable.Repeat(itemVolume.small, 5)],
             [.. Enumerable.Repeat(itemVolume.medium, 4)]);
