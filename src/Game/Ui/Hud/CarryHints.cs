@@ -58,8 +58,8 @@ public sealed class CarryHints : Component
         CountClicks(thing);
         Offer(grip, isBeginner && held is null && clicks >= FewClicks && !InputManager.instance.InputToggleGet(InputKey.Grab));
         bool tugsAtHouse = refusal == Aim.State.Fixed && hand is { Aiming.IsRefusedInView: true }; // later he has gone on
-        if (held is { impactDetector.isValuable: true })
-            glint.timesLeft = 0; // he knows it
+        if (held is { impactDetector.isValuable: true } || (GameDirector.instance.fpsImpulse1 && RoundDirector.instance.GatheredShare > 0f))
+            glint.timesLeft = 0; // he knows it, or has seen what his friends brought
 
         Offer(glint, isBeginner && (tugsAtHouse || (held is null && hand is { SeesFind: true })));
         Offer(dancer, held?.Object.Find<MusicBoxTrap>() is { MusicBoxPlaying: true });
