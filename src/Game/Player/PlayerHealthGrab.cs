@@ -25,6 +25,7 @@ public sealed partial class PlayerHealthGrab : Component
 
     private PlayerAvatar? giver;
     private string offer = "";
+    private string refusal = "";
 
     /// <summary>What he has given by now, without a pause.</summary>
     private int gift;
@@ -84,12 +85,24 @@ public sealed partial class PlayerHealthGrab : Component
 
     internal static bool CanGive(PhysGrabber friend) => friend.playerAvatar.playerHealth.health > Share;
 
-    /// <summary>Many only wanted to reach past him: they read what it costs before they pay.</summary>
+    /// <summary>
+    /// Many only wanted to reach past him: they read what it costs before they pay. Others let go at once, and would think that they have.
+    /// </summary>
     private void TellGiver()
     {
+        if (PhysGrabber.instance is not { grabbed: true } hand || hand.grabbedStaticGrabObject != staticGrabObject)
+            return;
+
+        if (refusal.Length == 0)
+            refusal = playerAvatar.ShownName + " has all his health";
+
         bool isGift = playerAvatar.playerHealth.health < playerAvatar.playerHealth.maxHealth;
-        if (isGift && PhysGrabber.instance is { grabbed: true } hand && hand.grabbedStaticGrabObject == staticGrabObject && CanGive(hand))
-            Aim.instance?.Say("You give your own health", 0.2f);
+        Aim.instance?.Say(
+            !isGift ? refusal
+                : !CanGive(hand) ? "You have no health to spare"
+                : hand.healing ? "You give your own health"
+                : "Hold on to give your own health",
+            0.2f);
     }
 
     private void Hide(bool hides)
