@@ -92,7 +92,7 @@ public sealed class Aiming(PhysGrabber beam)
             OfferTap(hurt.physCollider);
 
         if (!IsSure && IsAnybodyHunted)
-            OfferHunter();
+            OfferHunter(friend);
 
         OfferButton(TruckScreenText.instance?.staticGrabObject);
         OfferHealthyFriend();
@@ -309,6 +309,9 @@ public sealed class Aiming(PhysGrabber beam)
     /// <summary>A chair, or what he carries himself, is only the background of a friend at whose tap or key somebody looks.</summary>
     private void OfferHealthyFriend()
     {
+        if (Meant?.Object.Find<PhysGrabObject>() is { } thing && IsHunter(thing))
+            return;
+
         if (World.Physics.Ray(eyes, ahead, beam.grabRange, out RayHit handle, beam.mask) && FindPassed(handle) is { } friend
             && handle.Object.Find<PlayerHealthGrab>() is not { IsNeeded: true }
             && (!IsMet || IsJunk || Meant?.Object.Transform == friend.physGrabber.grabbedObjectTransform))
@@ -374,22 +377,29 @@ public sealed class Aiming(PhysGrabber beam)
     }
 
     /// <summary>
-    /// One within reach goes before chairs and furniture, and from farther beside it before a friend whom he would heal. With a cart he may
-    /// want to run: only one that he can hold goes before that.
+    /// One within reach goes before chairs and furniture, and from farther beside it before a friend. One that is upon that friend is meant
+    /// from afar, too: he had better come nearer than give his health. With a cart he may want to run: only one that he can hold goes
+    /// before that.
     /// </summary>
-    private void OfferHunter()
+    private void OfferHunter(PlayerAvatar? friend)
     {
         const float OutOfReach = 180f, Close = 2.5f, Snatching = 20f;
         bool isAtCart = IsAtCart, isMissing = !IsMet || isAtCart; // then one that is upon him is meant from farther beside it
-        (float around, float widest) = Meant?.Object.Find<PlayerHealthGrab>() is null ? (0.8f, Fighting) : (1.2f, 25f);
+        if (IsMet && Meant?.Object.Find<PlayerHealthGrab>() is null)
+            friend = null; // he reaches for something else
+
+        (float around, float widest, float depth) = friend is null ? (0.8f, Fighting, beam.grabRange) : (1.2f, 25f, beam.grabRange + Close);
         least = OutOfReach;
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
-        World.Physics.SphereCastAll(eyes, around, ahead, beam.grabRange, hits.List, Layers.Grabbable);
+        World.Physics.SphereCastAll(eyes, around, ahead, depth, hits.List, Layers.Grabbable);
         foreach (RayHit near in hits.List)
         {
             if (near.Object.Find<PhysGrabObject>() is { } thing && IsHunter(thing)
                 && (!isAtCart || near.Object.Find<EnemyRigidbody>()!.IsWeakerThan(beam)))
             {
+                if (least == OutOfReach && friend is not null && Vector3.Distance(friend.Transform.Position, thing.midPoint) < Close)
+                    least = float.MaxValue;
+
                 bool isSnatchedAt = isMissing && Vector3.Distance(eyes, thing.midPoint) < Close;
                 OfferPart(thing, near.Collider, isSnatchedAt ? MathF.Max(widest, Snatching) : widest);
             }
