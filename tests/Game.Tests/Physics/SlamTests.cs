@@ -32,6 +32,27 @@ public sealed class SlamTests
         Assert.True(Vector3.Distance(feet, side.Feet) < 0.3f, $"from {feet} to {side.Feet}");
     }
 
+    /// <summary>The words were gone as soon as he had stepped aside from its mouth.</summary>
+    [Theory]
+    [InlineData(0, 2.5f, 1.6f)]
+    [InlineData(1, 2.5f, 1.6f)]
+    [InlineData(0, 0.3f, 4f)]
+    [InlineData(1, 0.3f, 4f)]
+    public void WhoLooksPastTheDoorCanStillSlamIt(int player, float monsterAt, float time)
+    {
+        using var hunt = new HuntStage("Footstool", players: 2);
+        (DoorwaySide side, PhysGrabHinge door) = Flee(hunt, player, 100f, monsterAt);
+        hunt.Game.AsHost(() => hunt.Enemy.Freeze(10f));
+        hunt.Game.LookAt(side.Place(new Vector3(0.6f, 1.8f, 0f)));
+        hunt.Game.Run(0.1f);
+        Assert.Equal("Slam the door", Aim.instance!.word.Text);
+        hunt.Game.LookAt(side.Place(new Vector3(-2.5f, 1.5f, 0f)));
+        Assert.False(hunt.Game.RunUntil(static () => Aim.instance!.word.Text != "Slam the door", time));
+        hunt.Game.AsHost(() => hunt.Enemy.FreezeTimer = 0f);
+        hunt.Game.Tap(DeviceKey.MouseLeft);
+        Assert.True(hunt.Game.RunUntil(() => door.closed, 1f), $"it stands at {door.joint!.Angle}");
+    }
+
     /// <summary>"Slam the door", she read, with her friend and what hunted him outside.</summary>
     [Theory]
     [InlineData(0, 2f)]

@@ -24,6 +24,9 @@ public sealed class Aiming(PhysGrabber beam)
     /// <summary>Across a room, and then some.</summary>
     private const float Farthest = 20f;
 
+    /// <summary>Seconds for which he is at least offered to slam a door.</summary>
+    private const float TimeToSlam = 2f;
+
     /// <summary>What is lower is floor.</summary>
     private const float Lowest = 0.1f;
 
@@ -35,6 +38,9 @@ public sealed class Aiming(PhysGrabber beam)
 
     /// <summary>With this press he has reached for something that was too far away: he doesn't mean the house behind it.</summary>
     private bool hasReached;
+
+    /// <summary>The door that he may slam, and until when he has had time to read that.</summary>
+    private (PhysGrabHinge Door, Collider Leaf, double Until)? escape;
 
     /// <summary>He looks at the truck's screen, or at a friend before it.</summary>
     private bool isAtScreen;
@@ -96,6 +102,7 @@ public sealed class Aiming(PhysGrabber beam)
 
         OfferButton(TruckScreenText.instance?.staticGrabObject);
         OfferHealthyFriend();
+        KeepDoorway();
         if (IsMet && !grabs)
             return; // all else is only about what he misses
 
@@ -358,8 +365,24 @@ public sealed class Aiming(PhysGrabber beam)
                 && door.DistanceInView(eyes, ahead) is var distance && distance < reach && door.SlamsFor(beam.playerAvatar))
             {
                 Offer(new RayHit(part, part.Bounds.Center, -ahead, distance), 0f);
+                if (escape?.Door != door)
+                    escape = (door, part, World.Time + TimeToSlam);
             }
         }
+    }
+
+    /// <summary>He has stepped aside from what comes through, and looks past the door: if he looks at nothing else, he means it.</summary>
+    private void KeepDoorway()
+    {
+        if (escape is not var (door, leaf, until))
+            return;
+
+        Vector3 way = leaf.Bounds.Center - eyes;
+        bool isThere = way.Length() < beam.grabRange && Vector3.Dot(way, ahead) > 0f && door.SlamsFor(beam.playerAvatar);
+        if (!isThere || (World.Time > until && !door.IsBeset(beam.playerAvatar)))
+            escape = null;
+        else if (!IsMet)
+            Meant = new RayHit(leaf, leaf.Bounds.Center, -ahead, way.Length());
     }
 
     /// <summary>A railing is felt as a board. Between its bars he sees a find, and reaches it.</summary>

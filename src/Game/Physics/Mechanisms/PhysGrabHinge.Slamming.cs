@@ -37,6 +37,22 @@ public sealed partial class PhysGrabHinge
         return false;
     }
 
+    /// <summary>What hunts stands in the doorway: he has little time.</summary>
+    public bool IsBeset(PlayerAvatar player)
+    {
+        const float Depth = 1f;
+        foreach (EnemyParent monster in EnemyDirector.instance!.enemiesSpawned)
+        {
+            if (player.victim.IsNearHuntOf(monster) && Seen(monster.Enemy.CenterTransform.Position) is var seen
+                && MathF.Abs(seen.Z) < Depth && seen.X > 0f && seen.X < physGrabObject.boundingBox.X)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
     /// <summary>Who is farther off than this flees another way.</summary>
     private bool ShutsOutFriend(PlayerAvatar player, float before)
     {
