@@ -6,6 +6,9 @@ public sealed partial class EnemyRigidbody
     /// <summary>What its name was followed by when it was last told, and both together.</summary>
     private (string State, string Whole) told = ("", "");
 
+    /// <summary>Who pulls it away from the local player, for so many seconds, and what he reads of that.</summary>
+    private (PhysGrabber? Friend, float Time, string Word) rival;
+
     /// <summary>Seconds for which it is felt that it rams something. It does so in every step: a call for each would be too many.</summary>
     private const float QuakeTime = 0.1f;
 
@@ -193,6 +196,8 @@ public sealed partial class EnemyRigidbody
             ItemInfoUI.instance?.ItemInfoText(null, NameWithState(), enemy: true);
             if (slips)
                 TellThatItSlips();
+            else
+                TellOfRival(PhysGrabber.instance);
         }
 
         PhysGrabber holder = physGrabObject.playerGrabbing[0];
@@ -220,6 +225,30 @@ public sealed partial class EnemyRigidbody
         const float Thin = 0.02f;
         Aim.instance?.Say("It slips!", 0.1f);
         PhysGrabber.instance.ChangeBeamAlpha(Thin);
+    }
+
+    /// <summary>Two who pull against each other slam it nowhere, and don't see why.</summary>
+    private void TellOfRival(PhysGrabber own)
+    {
+        const float Patience = 0.3f, ReadingTime = 1f;
+        PhysGrabber? friend = null;
+        foreach (PhysGrabber holder in physGrabObject.playerGrabbing)
+            friend = holder != own && ArePullingApart(holder, own) ? holder : friend;
+
+        if (friend is null)
+            rival.Time = 0f;
+        else if (friend != rival.Friend)
+            rival = (friend, 0f, "You pull against " + friend.playerAvatar.ShownName);
+        else if ((rival.Time += Delta) > Patience)
+            Aim.instance?.Say(rival.Word, ReadingTime);
+    }
+
+    private static bool ArePullingApart(PhysGrabber one, PhysGrabber other)
+    {
+        const float Strong = 0.6f, Widest = 110f;
+        Vector3 way = one.physGrabPointPullerPosition - one.physGrabPoint.Position;
+        Vector3 otherWay = other.physGrabPointPullerPosition - other.physGrabPoint.Position;
+        return way.Length() > Strong && otherWay.Length() > Strong && Easing.Angle(way, otherWay) > Widest;
     }
 
     /// <summary>True while the body has yielded to those who hold it.</summary>

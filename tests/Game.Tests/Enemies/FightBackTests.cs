@@ -522,6 +522,37 @@ public sealed class FightBackTests
         Assert.InRange(stage.Expect("it shakes him off", static () => !PhysGrabber.instance.grabbed, 4f), 0.9f, 1.3f);
     }
 
+    /// <summary>"We pulled against each other, and nothing said so." One lifts it, the other slams it, or both lift it.</summary>
+    [Theory]
+    [InlineData(3f, -1f, true)]
+    [InlineData(3f, 3f, false)]
+    public void WhoPullAgainstEachOtherReadIt(float hostLooksAt, float guestLooksAt, bool areRivals)
+    {
+        using var stage = new HuntStage("KnifeBlock", players: 2);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(-0.6f, -3f);
+        stage.Game.AsHost(() => stage.PutMonster(0f, -1f, TestGame.Feet));
+        stage.Enemy.NavMeshAgent.Stop(20f);
+        stage.Expect("the host has it", () => Seize(stage), 1f);
+        stage.Game.Player = 1;
+        stage.PutPlayer(0.6f, -3f);
+        stage.Expect("his guest has it", () => Seize(stage), 1f);
+        stage.Game.Run(0.5f);
+        foreach ((int player, float height) in (ReadOnlySpan<(int, float)>)[(0, hostLooksAt), (1, guestLooksAt)])
+        {
+            stage.Game.Player = player;
+            stage.Game.LookAt(stage.Place(0f, -1f, height));
+        }
+
+        stage.Game.Run(0.6f);
+        for (int player = 0; player < 2; player++)
+        {
+            stage.Game.Player = player;
+            string friend = GameDirector.instance.PlayerList.Find(static other => !other.isLocal)!.ShownName;
+            Assert.Equal(areRivals ? "You pull against " + friend : "", Aim.instance!.word.Text);
+        }
+    }
+
     private static ValuableObject Arm(HuntStage stage, string kind)
     {
         EnemyDirector.instance!.debugNoVision = true;
