@@ -175,7 +175,7 @@ public sealed partial class MonsterVictim
                 (Stalker, nearest) = (enemy, distance);
 
             bool isNoticed = isSeen && enemy.OnScreen.IsInPicture && distance < (IsInBeam(enemy) || IsOnTheMove(enemy) ? InBeam : InDark);
-            bool isPlain = isNoticed && IsPlain(enemy, distance), mayHelp = hunts && isPlain; // his friend, or be the next
+            bool isPlain = isNoticed && IsPlain(enemy, distance), mayHelp = isPlain && hunts && HasReachedFriend(enemy);
             bool isFelt = comes && (distance < Felt || player.truce.IsReading); // then the edge is red however far it is
             KeepCompany(enemy, isNoticed || isFelt, isPlain, threatens || mayHelp);
             if (threatens && isNoticed)
@@ -207,6 +207,10 @@ public sealed partial class MonsterVictim
         FollowLoser();
         Speak(attacker is null ? (newsDanger >= worst ? news : null) : isAttackNews ? attacker : null);
     }
+
+    /// <summary>It has shown what it does: he may help him, or be the next. Before that, what helps would only be a recipe.</summary>
+    private static bool HasReachedFriend(Enemy enemy) => enemy.Controller.IsInLeap || (enemy.Controller.Victim is { } friend
+        && Vector3.Distance(enemy.CenterTransform.Position, friend.Transform.Position) < Near);
 
     /// <summary>Nothing is said of a lesser one while a worse one is after him or in sight, though he may have read about that.</summary>
     private void Speak(Enemy? news)

@@ -875,7 +875,10 @@ public sealed class MonsterWarningTests
         }
     }
 
-    /// <summary>He may help him, or be the next. Of a hen he wants to know before he lays hands on it.</summary>
+    /// <summary>
+    /// He may help him, or be the next; but its name and a recipe before it has done anything take the fright away. Of a hen he wants to
+    /// know before he lays hands on it.
+    /// </summary>
     [Theory]
     [InlineData("Footstool", 0, 0f)]
     [InlineData("KnifeBlock", 0, -4f)]
@@ -900,9 +903,17 @@ public sealed class MonsterWarningTests
                 stage.Enemy.Controller.Attack(GameDirector.instance.PlayerList.Find(player => player.isLocal == (chair == 1))!);
         });
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
-        Assert.False(stage.Game.RunUntil(IsTold, 1.2f)); // first he is afraid
-        stage.Expect("he reads it", IsTold, 0.8f);
+        bool hasShownItself = monster == "TeaCosy", isEarly = false;
+        stage.Expect("he reads it", () => WatchIt() && IsTold(), 8f);
+        Assert.False(isEarly);
         Assert.False(seen.Controller.Threatens(PlayerAvatar.instance));
+
+        bool WatchIt()
+        {
+            hasShownItself |= seen.Controller.IsInLeap || Vector3.Distance(seen.CenterTransform.Position, stage.Place(2f, 5f)) < 3.2f;
+            isEarly |= IsTold() && !hasShownItself;
+            return true;
+        }
 
         bool IsTold() => MissionUI.instance!.Text.Text.Contains($"{seen.EnemyParent.enemyName}: {seen.advice}");
     }
