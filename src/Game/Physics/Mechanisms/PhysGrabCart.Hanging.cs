@@ -52,8 +52,11 @@ public sealed partial class PhysGrabCart
         Vector3 place = driver.Transform.Position, ahead = Rotations.Direction(driver.Transform.Forward with { Y = 0f });
         bool isBefore = Vector3.Dot(Rotations.Direction(rb.Position - place), ahead) >= AtHand;
         bool hangs = distance > HangDistance && (!isBefore || (driver.isMoving && lane is { } opening && !IsAlong(opening.Ahead)));
+
+        // On its way round him it may be no nearer for a while, and isn't stuck.
+        bool comes = distance < hangDistance - Approach || (!isBefore && Approaches(driver, TurnFor(driver.Transform)));
         MindStopping(hangs || driver.isMoving, distance);
-        if (!hangs || distance < hangDistance - Approach)
+        if (!hangs || comes)
             (hangTimer, hangDistance) = (HangTime, distance);
         else if (RunsOut(ref hangTimer) && !ComesToHand(place, ahead))
             PhysGrabber.DropAll(physGrabObjectGrabArea.listOfAllGrabbers, LostTime);
