@@ -179,4 +179,20 @@ public sealed class RoomTests
         .. room.AllBelow<BoxCollider>().Select(static box => (object?)(box.Object.Name, box.Center, box.Size)),
         .. room.AllBelow<Light>().Select(static light => (object?)(light.Transform.LocalPosition, light.Range)),
     ];
+
+    /// <summary>One of them leans out of the ice, into his way.</summary>
+    [Theory]
+    [InlineData(3.1f)]
+    [InlineData(3.4f)]
+    [InlineData(3.6f)]
+    public void WhoWalksAlongTheFrozenCrewGetsPast(float x)
+    {
+        using TestGame game = new TestGame("IceStation", seed: 7).Begin();
+        game.Run(0.5f); // he is still being put down
+        Transform tunnel = game.World.FindAll<Module>().Find(static room => room.Object.Name == "Tunnel")!.Transform;
+        PlayerController.instance.Transform.Position = tunnel.PointToWorld(new Vector3(x, 0.05f, 0.2f));
+        CameraAim.Instance.CameraAimSpawn(tunnel.Angles.Y);
+        game.Hold(DeviceKey.W, 2f);
+        Assert.InRange(tunnel.PointToLocal(TestGame.Feet).Z, 1.7f, 8f);
+    }
 }

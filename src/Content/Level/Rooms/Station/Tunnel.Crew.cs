@@ -34,6 +34,8 @@ public static partial class Tunnel
         AddBank(kit);
         kit.Solid(4.28f, 0f, 0.25f, 0.56f, 1.8f, 4.2f, stopsLight: false);
         kit.Solid(3.65f, 0f, 1.7f, 0.7f, 1.8f, 1.2f, stopsLight: false); // the one who leans out
+        using (kit.At(3.77f, 0.82f, 50f)) // who walks along the ice glides past him
+            kit.Solid(0f, 0.35f, 0f, 1.1f, 1.45f, 0.3f, stopsLight: false);
 
         // One of them dropped his lamp. It shines out of the ice that has closed over it, and lights their faces from below.
         kit.Heap(3.5f, -0.5f, 0.3f, 0.3f, 0.08f, kit.Shining(new Color(0.5f, 0.9f, 1f), 0.4f));
