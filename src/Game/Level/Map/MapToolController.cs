@@ -61,12 +61,16 @@ public sealed partial class MapToolController : Component
     private const int ZoomPriority = 100;
     private const float Moment = 0.1f;
 
-    /// <summary>How often he has read what is said about red rooms, in all his runs. Who has read it twice knows it.</summary>
-    private const string TimesReadKey = "HasReadOfRedRooms";
+    /// <summary>Who has read twice, in all his runs, what its colors mean knows it.</summary>
     private const int Enough = 2;
 
     /// <summary>Seconds for which he has read it since the map came up.</summary>
     private float readingTime;
+
+    private static bool HasFinds => World.Find<MapValuable>() is not null;
+
+    /// <summary>Many look at the map before they have found anything, and would never read of finds.</summary>
+    private static string TimesReadKey => HasFinds ? "HasReadOfYellowFinds" : "HasReadOfRedRooms";
 
     protected override bool CanBeInstance => IsMine;
 
@@ -187,7 +191,7 @@ public sealed partial class MapToolController : Component
         CameraNoise.Instance.Override(0.025f, 0.25f);
         Aim.instance!.SetState(Aim.State.Hidden);
         StatsUI.instance?.ShowBesideMap();
-        ExplainRed();
+        ExplainColors();
         ItemInfoUI.instance?.Hide();
         ItemInfoExtraUI.instance?.Hide();
         InventoryUI.instance?.Hide();
@@ -195,7 +199,7 @@ public sealed partial class MapToolController : Component
     }
 
     /// <summary>In the first house only: later everybody knows.</summary>
-    private void ExplainRed()
+    private void ExplainColors()
     {
         if (!RunManager.IsInLevel || !RunManager.IsFirstHouse || Map.Instance is not { MapModules.Count: > 0 }
             || World.Preferences.GetInt(TimesReadKey) >= Enough || MissionUI.instance is not { HasTask: false } line)
@@ -203,7 +207,8 @@ public sealed partial class MapToolController : Component
             return;
         }
 
-        line.MissionText("Red rooms: nobody has been there yet", Color.White, AssetManager.instance.colorYellow, 0.1f);
+        string colors = HasFinds ? "Red: new rooms. Yellow: finds already seen" : "Red rooms: nobody has been there yet";
+        line.MissionText(colors, Color.White, AssetManager.instance.colorYellow, 0.1f);
         if (line is { HasNews: false, IsOutOfSight: false })
             readingTime += Delta;
     }
