@@ -122,7 +122,7 @@ public sealed partial class ShopManager : Component
         if (World.Room.IsMaster)
             MissionUI.instance?.TellOnce(Host);
         else if (MissionUI.instance is { HasNews: false } line && !line.HasTold(Guest))
-            line.TellOnce(Guest, detail: $"${RunMoney.Wallet}K stays yours");
+            line.TellOnce(Guest, detail: $"${RunMoney.Wallet}K waits until you host");
     }
 
     /// <summary>
