@@ -83,7 +83,7 @@ internal static class TruckTalk
             Page(PlayersLine, Line("Come back soon.").Then(screen.ShopCompleted)),
             Page(Line("That was not on the bill. {thief}"), Line("Duck.")),
             Page(PlayersLine, Line("[allplayerintruck]").Then(screen.SelfDestructPlayersOutsideTruck)),
-            Page(Line("Somebody got out, so I wait. {eyes}"), Line("Hold this screen when you are ready.")),
+            Page(Line("Somebody is outside, so I wait. {eyes}"), Line("Hold this screen when you are ready.")),
         ];
     }
 

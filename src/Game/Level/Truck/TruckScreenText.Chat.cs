@@ -6,6 +6,9 @@ public sealed partial class TruckScreenText
     public enum PlayerChatBoxState { Idle, Typing, LockedDestroySlackers, LockedStartingTruck }
 
     private const float ChargeSpeed = 1.5f;
+
+    /// <summary>In the shop nothing hurries anybody: who holds it while a friend is outside has time to read so, and to let go.</summary>
+    private const float WarningChargeSpeed = 0.5f;
     private const float ActiveTime = 0.2f;
     private const float BlinkTime = 1f;
     private const float ReleaseTime = 0.1f;
@@ -100,7 +103,8 @@ public sealed partial class TruckScreenText
             return;
         }
 
-        chatMessageTimer = MathF.Min(chatMessageTimer + ChargeSpeed * Delta, chatMessageTimerMax);
+        float speed = RunManager.IsInShop && !PlayerFinder.AreAllInTruck() ? WarningChargeSpeed : ChargeSpeed;
+        chatMessageTimer = MathF.Min(chatMessageTimer + speed * Delta, chatMessageTimerMax);
         if (chatMessageTimer < chatMessageTimerMax)
         {
             RevealMessage();
