@@ -31,8 +31,9 @@ public sealed partial class PlayerHealthGrab : Component
     private int gift;
     private float giftTimer;
 
-    /// <summary>He could take a share.</summary>
-    internal bool IsNeeded => physCollider.IsEnabled && playerAvatar.playerHealth.health <= playerAvatar.playerHealth.maxHealth - Share;
+    /// <summary>He could take a share, and who looks at him wouldn't have less than he afterwards.</summary>
+    internal bool IsNeeded => physCollider.IsEnabled && playerAvatar.playerHealth is var own && own.health <= own.maxHealth - Share
+        && PlayerAvatar.instance is { } friend && friend.playerHealth.health - Share >= own.health + Share;
 
     /// <summary>Friends shall find it without taking aim.</summary>
     internal bool IsUrgent => IsNeeded && playerAvatar.playerHealth.health <= PlayerHealth.BadlyHurt;

@@ -232,11 +232,11 @@ public sealed class FriendTests : IDisposable
         game.Run(0.3f);
         Assert.NotEqual("Won't budge", Aim.instance!.word.Text);
         game.Release(DeviceKey.MouseLeft);
-        friend.playerHealth.HurtOther(15, Vector3.Zero, savingGrace: false);
+        friend.playerHealth.HurtOther(25, Vector3.Zero, savingGrace: false);
         game.Run(0.5f);
         game.Press(DeviceKey.MouseLeft);
         game.Run(1.3f);
-        Assert.Equal((95, 90), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health));
+        Assert.Equal((85, 90), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health));
     }
 
     /// <summary>So everybody sees him, and not only the host.</summary>

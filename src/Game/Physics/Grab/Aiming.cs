@@ -95,7 +95,7 @@ public sealed class Aiming(PhysGrabber beam)
         }
 
         if (hurt is not null && (!isPassed || !IsMet || IsJunk))
-            OfferTap(hurt.physCollider);
+            OfferTap(hurt);
 
         if (!IsSure && IsAnybodyHunted)
             OfferHunter(friend);
@@ -294,9 +294,11 @@ public sealed class Aiming(PhysGrabber beam)
 
     /// <summary>
     /// Who reaches for a hurt friend wants to heal him, unless a button is behind him, a monster that gets away or, in a chase, a door.
+    /// What is nearer to the middle of his view than the tap goes before one who isn't badly hurt.
     /// </summary>
-    private void OfferTap(Collider tap)
+    private void OfferTap(PlayerHealthGrab hurt)
     {
+        Collider tap = hurt.physCollider;
         if (IsMet && Meant?.Object.Find<EnemyRigidbody>() is { enemy.Controller.IsWalkingOff: true })
             return;
 
@@ -308,6 +310,12 @@ public sealed class Aiming(PhysGrabber beam)
         }
 
         Vector3 place = tap.Bounds.Center;
+        if (!hurt.IsUrgent && IsMet && Meant?.Collider != tap && !IsBackgroundOf(hurt.playerAvatar)
+            && least < Easing.Angle(ahead, place - eyes))
+        {
+            return;
+        }
+
         float distance = Vector3.Distance(eyes, place);
         if (Meant is not { Body: null } && (!IsMet || distance <= beam.grabRange))
             (Meant, least) = (new RayHit(tap, place, -ahead, distance), Unsteady);
@@ -321,11 +329,14 @@ public sealed class Aiming(PhysGrabber beam)
 
         if (World.Physics.Ray(eyes, ahead, beam.grabRange, out RayHit handle, beam.mask) && FindPassed(handle) is { } friend
             && handle.Object.Find<PlayerHealthGrab>() is not { IsNeeded: true }
-            && (!IsMet || IsJunk || Meant?.Object.Transform == friend.physGrabber.grabbedObjectTransform))
+            && (!IsMet || IsBackgroundOf(friend)))
         {
             Meant = handle;
         }
     }
+
+    private bool IsBackgroundOf(PlayerAvatar friend) =>
+        IsJunk || Meant?.Object.Transform == friend.physGrabber.grabbedObjectTransform;
 
     /// <summary>Before the truck's screen only who is badly hurt: else he means the screen.</summary>
     private bool IsToHeal(PlayerHealthGrab tap) => isAtScreen ? tap.IsUrgent : tap.IsNeeded;

@@ -131,11 +131,15 @@ public sealed partial class PhysGrabber
     /// Who has missed a vase and keeps the button down doesn't mean the cart or the door that comes under his hand; nor does he who
     /// has missed the bar of his cart mean its load. Buttons and screens of the house he gets, since many reach for them as they come,
     /// and monsters; but not if this press has held something that is gone: who was struck off his cart would end his own truce.
+    /// Nobody gives health to a friend who steps before what he holds, or comes by.
     /// </summary>
     private bool IsChance(in RayHit hit)
     {
         if (hit.Object == sought || debugStickyGrabber)
             return false;
+
+        if (hit.Object.Find<PlayerHealthGrab>() is not null)
+            return true;
 
         PhysGrabObject? thing = hit.Object.Find<PhysGrabObject>();
         return hit.Body is null || thing is { isEnemy: true }
