@@ -255,7 +255,7 @@ public sealed partial class MonsterVictim
     /// <summary>What helps against it he needs until it has struck, or has gone.</summary>
     private bool IsAboutToStrike(Enemy? enemy) => enemy is not null && !isUnseen && lesson.Length > 0 && enemy.Controller.Threatens(player)
         && IsAbout(enemy.EnemyParent) && player.truce.Why != Truce.Reason.ThrownDown
-        && Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position) < Felt;
+        && (enemy.Controller.CanBeAnswered(player) ?? DistanceTo(enemy) < Felt);
 
     /// <summary>He can't get up yet, nor do anything else.</summary>
     private static bool IsHelpless => TumbleUI.instance is { canExit: false };
@@ -449,7 +449,7 @@ public sealed partial class MonsterVictim
         bool isNewAtEdge = !announced.Contains(enemy) && RunManager.instance.lessons.GetValueOrDefault(RedEdge) < TimesAtEdge
             && DangerRim.instance is { IsRed: true }; // else he would look for it in vain
         return !HasFaced(enemy) ? comes && !enemy.Controller.IsInLeap && !player.RoomVolumeCheck.inTruck && isNewAtEdge
-            : HasBeenAfraidOf(enemy) && (!canWait || comesAnew);
+            : HasBeenAfraidOf(enemy) && ((unnamed?.By == enemy ? null : enemy.Controller.CanBeAnswered(player)) ?? (!canWait || comesAnew));
     }
 
     /// <summary>Or has seen it come for him, and looks past it before he has read of it: what helps is more urgent than its side.</summary>

@@ -77,6 +77,37 @@ public sealed class CoatStandTests
         Assert.Equal((100, true), (HuntStage.Health, stage.Parent.Spawned));
     }
 
+    /// <summary>"Look away: its arms shrink" stood there while it had none, and was gone when they grew.</summary>
+    [Fact]
+    public void WhatHelpsIsReadWheneverItsArmsAreOut_AndNotBefore()
+    {
+        using HuntStage stage = FaceToFace(1, out EnemyThinMan stand);
+        Assert.False(stage.Game.RunUntil(() => ShowsNoArms(stand) && IsTold(stand), 3f));
+        stage.Expect("he reads it", () => IsTold(stand), 2f);
+        Assert.InRange(stand.tentacleLerp, 0.1f, 0.3f);
+        stage.Expect("it screams", () => KeepsTelling(stand) && stage.State == "Attack", 8f);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.Expect("he has read it", () => !IsTold(stand), 4f);
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        stage.Expect("he needs it again", () => IsTold(stand), 1f);
+
+        static bool ShowsNoArms(EnemyThinMan stand)
+        {
+            stand.tentacleLerp = 0f;
+            return true;
+        }
+
+        static bool KeepsTelling(EnemyThinMan stand)
+        {
+            stand.tpTimer = 1f;
+            Assert.True(IsTold(stand));
+            return true;
+        }
+
+        static bool IsTold(EnemyThinMan stand) =>
+            MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stand.enemy.advice);
+    }
+
     /// <summary>It would jam the way, or stand in a wall.</summary>
     [Fact]
     public void ItStandsWhereOneGetsPast()

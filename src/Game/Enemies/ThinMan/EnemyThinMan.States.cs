@@ -79,7 +79,7 @@ public sealed partial class EnemyThinMan
 
     private void StateOnScreen()
     {
-        const float FirstSprout = 0.05f, LastSprout = 0.15f, Memory = 0.2f, Pause = 5f;
+        const float FirstSprout = 0.05f, Memory = 0.2f, Pause = 5f;
         if (Take(ref stateImpulse))
             (tpTimer, stateTimer) = (World.Random.Range(0f, Pause), 1f);
 
