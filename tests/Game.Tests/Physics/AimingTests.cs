@@ -530,6 +530,7 @@ public sealed class AimingTests
         game.Run(0.5f);
         PlayerHealthGrab tap = GameDirector.instance.PlayerList.Find(static other => !other.isLocal)!.healthGrab;
         game.LookAt(tap.physCollider.Bounds.Center);
+        PhysGrabber.instance.ReleaseObject(); // as the screen does when all is said
         game.Run(2f);
         Assert.Equal(100, PlayerAvatar.instance.playerHealth.health);
         game.Release(DeviceKey.MouseLeft);
