@@ -71,17 +71,7 @@ public sealed class CoatStandTests
         Assert.True(stage.Game.LookAt(stage.Place(12f, 5f)));
         Assert.InRange(stage.Game.World.Time - startled, 0f, 0.45f);
         Vector3 ahead = CameraAim.Instance.Transform.Forward;
-        stage.Game.Run(0.3f);
-        bool isCalledBack = false; // by a red edge, or by words
-        stage.Expect(
-            "it gives up",
-            () =>
-            {
-                isCalledBack |= PlayerAvatar.instance.victim.Stalker is not null;
-                return stage.State == "Stand";
-            },
-            1.5f);
-        Assert.False(isCalledBack);
+        stage.Expect("it gives up", () => stage.State == "Stand", 1.5f);
         stage.Game.Run(2f);
         Assert.True(Vector3.Dot(ahead, CameraAim.Instance.Transform.Forward) > 0.99f);
         Assert.Equal((100, true), (HuntStage.Health, stage.Parent.Spawned));

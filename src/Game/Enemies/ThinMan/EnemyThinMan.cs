@@ -47,9 +47,6 @@ public sealed partial class EnemyThinMan : EnemyController<EnemyThinMan.State>
     /// <summary>Its scream is the last warning: only who still looks at it at its end is struck.</summary>
     private bool HasLookedAway => HasTarget && !enemy.OnScreen.GetOnScreen(playerTarget!);
 
-    /// <summary>Who has turned away is safe: no red edge calls him back.</summary>
-    public override bool Threatens(PlayerAvatar player) => base.Threatens(player) && enemy.OnScreen.GetOnScreen(player);
-
     /// <summary>While he sees its arms: he can't look away from what is only a coat stand.</summary>
     public override bool? CanBeAnswered(PlayerAvatar player) => Threatens(player) && tentacleLerp > LastSprout;
 
