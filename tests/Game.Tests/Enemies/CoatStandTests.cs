@@ -46,37 +46,6 @@ public sealed class CoatStandTests
         Assert.Equal(100, HuntStage.Health);
     }
 
-    /// <summary>"I turned away from it, and the game swung my view back onto its eye and hit me."</summary>
-    [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void WhoTurnsAwayAsItScreamsIsLetBe_AndNothingTurnsHimBack(int chair)
-    {
-        using var stage = new HuntStage("CoatStand", players: 2);
-        stage.Acquaint();
-        stage.Game.Run(0.2f);
-        var stand = (EnemyThinMan)stage.Enemy.Controller;
-        stand.teleportRoamTimer = 1000f;
-        stage.Game.Player = 1 - chair;
-        stage.PutPlayer(5f, 5f);
-        stage.Game.LookAt(stage.Place(5f, 12f));
-        stage.Game.Player = chair;
-        stage.PutPlayer(0f, 5f);
-        stage.Game.AsHost(() => stage.PutMonster(0f, -5f, stage.Place(0f, 5f)));
-        stage.Game.LookAt(stage.Place(0f, -5f, 1f));
-        Stare(stage, stand, until: 0.99f);
-        stage.Expect("it screams", () => stage.State == "Attack", 2f);
-        stage.Game.Run(0.2f); // he is startled
-        double startled = stage.Game.World.Time;
-        Assert.True(stage.Game.LookAt(stage.Place(12f, 5f)));
-        Assert.InRange(stage.Game.World.Time - startled, 0f, 0.45f);
-        Vector3 ahead = CameraAim.Instance.Transform.Forward;
-        stage.Expect("it gives up", () => stage.State == "Stand", 1.5f);
-        stage.Game.Run(2f);
-        Assert.True(Vector3.Dot(ahead, CameraAim.Instance.Transform.Forward) > 0.99f);
-        Assert.Equal((100, true), (HuntStage.Health, stage.Parent.Spawned));
-    }
-
     /// <summary>"Look away: its arms shrink" stood there while it had none, and was gone when they grew.</summary>
     [Fact]
     public void WhatHelpsIsReadWheneverItsArmsAreOut_AndNotBefore()
@@ -85,7 +54,7 @@ public sealed class CoatStandTests
         Assert.False(stage.Game.RunUntil(() => ShowsNoArms(stand) && IsTold(stand), 3f));
         stage.Expect("he reads it", () => IsTold(stand), 2f);
         Assert.InRange(stand.tentacleLerp, 0.1f, 0.3f);
-        stage.Expect("it screams", () => KeepsTelling(stand) && stage.State == "Attack", 8f);
+        stage.Expect("it is about to scream", () => KeepsTelling(stand) && stand.tentacleLerp > 0.6f, 8f);
         stage.Game.LookAt(stage.Place(0f, 12f));
         stage.Expect("he has read it", () => !IsTold(stand), 4f);
         stage.Game.LookAt(stage.Body + Vector3.UnitY);

@@ -15,7 +15,7 @@ public sealed partial class EnemyThinMan
             case State.Stand: StateStand(); break;
             case State.OnScreen: StateOnScreen(); break;
             case State.Notice: UpdateState(State.Attack); break;
-            case State.Attack: Bide(1f, HasLookedAway ? State.Stand : State.TentacleExtend); break;
+            case State.Attack: Bide(1f, State.TentacleExtend); break;
             case State.TentacleExtend: Bide(0.1f, State.Damage); break;
             case State.Damage: StateDamage(); break;
             case State.Despawn: StateDespawn(); break;

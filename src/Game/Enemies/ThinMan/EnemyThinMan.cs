@@ -44,9 +44,6 @@ public sealed partial class EnemyThinMan : EnemyController<EnemyThinMan.State>
 
     protected override State LeavingState => State.Despawn;
 
-    /// <summary>Its scream is the last warning: only who still looks at it at its end is struck.</summary>
-    private bool HasLookedAway => HasTarget && !enemy.OnScreen.GetOnScreen(playerTarget!);
-
     /// <summary>While he sees its arms: he can't look away from what is only a coat stand.</summary>
     public override bool? CanBeAnswered(PlayerAvatar player) => Threatens(player) && tentacleLerp > LastSprout;
 

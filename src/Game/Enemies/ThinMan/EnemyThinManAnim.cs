@@ -31,7 +31,7 @@ public sealed class EnemyThinManAnim : EnemyAnim
 
     private bool wasReaching;
 
-    /// <summary>It screams, and its victim sees it as if from near. Nothing holds his view: he may still look away.</summary>
+    /// <summary>It screams, and its victim can't look away.</summary>
     public void NoticeSet()
     {
         const float Time = 0.75f, Far = 5f;
@@ -44,6 +44,7 @@ public sealed class EnemyThinManAnim : EnemyAnim
 
         bool isFar = Vector3.Distance(controller.playerTarget.Transform.Position, Center) > Far;
         CameraGlitch.Instance.PlayShort();
+        CameraAim.Instance.AimTargetSet(controller.head.Position, Time, 2f, controller.Object, 90);
         CameraZoom.Instance.OverrideZoomSet(isFar ? 20f : 30f, Time, 3f, 1f, controller.Object, 50);
         zoom.Play(Transform.Position);
     }
