@@ -139,9 +139,9 @@ public sealed partial class MonsterVictim
             return; // he reads what has thrown him down
 
         line.messageTimer = 0f;
-        line.MissionText( // no warning any more: it leaves the signs over the doors to him
+        line.MissionText( // no warning any more: whatever comes next cuts it off
             $"{enemy.EnemyParent.enemyName}: {how}", Color.White, AssetManager.instance.colorYellow, AdviceTime,
-            () => subject != enemy || player.truce.Why == Truce.Reason.Leaving || until?.Invoke() == true);
+            () => subject != enemy || player.truce.Why == Truce.Reason.Leaving || until?.Invoke() == true, isOfDanger: true);
     }
 
     /// <summary>What he drags may hit one behind him: of that he knows nothing, and reads nothing.</summary>

@@ -317,9 +317,9 @@ public sealed partial class MonsterVictim
         string advice, Func<bool>? until = null, Enemy? about = null, float time = AdviceTime, bool isUnseen = false)
     {
         if (about is { Controller.IsHarmless: true })
-            MissionUI.instance?.Answer(advice, until);
+            MissionUI.instance?.Answer(advice, until, isOfDanger: true);
         else
-            MissionUI.instance?.Warn(advice, time, until, about?.CenterTransform.Position, isSmall: isUnseen);
+            MissionUI.instance?.Warn(advice, time, until, isSmall: isUnseen);
     }
 
     private bool IsNear(Enemy enemy) => DistanceTo(enemy) < Near;

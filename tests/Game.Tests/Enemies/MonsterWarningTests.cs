@@ -405,21 +405,22 @@ public sealed class MonsterWarningTests
         Assert.True(Reads(seen.advice));
     }
 
-    /// <summary>They hung there large for five seconds, over the red edge.</summary>
+    /// <summary>They hung there large for five seconds, and flew to the other side when he turned.</summary>
     [Theory]
     [InlineData(-12f)]
     [InlineData(12f)]
-    public void WordsThatHeHasReadAreSmall_AndNeverLieOverARedEdge(float looksAt)
+    public void WordsThatHeHasReadAreSmall_AndStayWhereTheyAre(float looksAt)
     {
         using HuntStage stage = ComeFor(chair: 0, lookAway: false, out Enemy seen);
         Label words = MissionUI.instance!.Text;
         stage.Expect("he reads what helps", () => Reads(seen.advice), 3f);
         Assert.True(words.FontSize > MissionUI.Size);
+        stage.Game.Run(0.7f);
+        Vector2 place = MissionUI.instance.Object.Get<Rectangle>().CanvasCenter;
         stage.Game.LookAt(stage.Place(looksAt, 5f, 1f));
-        stage.Game.Run(1f);
-        bool isRight = words.Object.Get<Rectangle>().CanvasCenter.X > HudSpace.Area.Extent.X / 2f;
-        Assert.Equal((true, DangerRim.instance!.Side < 0f), (Reads(seen.advice), isRight));
         stage.Expect("they are small", () => words.FontSize == MissionUI.Size, 2.5f);
+        stage.Game.Run(0.3f);
+        Assert.Equal((true, place), (Reads(seen.advice), MissionUI.instance.Object.Get<Rectangle>().CanvasCenter));
     }
 
     /// <summary>"Grab, swing and throw it", he read, and did so: it slipped away, and bit.</summary>
@@ -661,9 +662,6 @@ public sealed class MonsterWarningTests
         Assert.Equal(isTold, stage.Game.RunUntil(IsTold, 0.7f));
         stage.Expect("it leaps", () => stage.State == "Tumble", isKnown ? 3f : 6f);
         Assert.Equal(isTold && isKnown, stage.Game.RunUntil(IsTold, 0.5f)); // or he has read it long ago
-
-        if (isTold && isKnown)
-            Assert.Equal(distance < 0f, MissionUI.instance!.Text.Object.Get<Rectangle>().CanvasCenter.X > HudSpace.Area.Extent.X / 2f);
 
         bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line
             && line.Text.Text.Contains(distance > 0f ? "n your left! The red edge" : "n your right! The red edge");

@@ -107,7 +107,8 @@ public sealed partial class HurtCollider
         nextNaming = World.Time + NamingPause;
         line.messageTimer = 0f;
         string advice = isFriends || playerAdvice.Length == 0 ? "" : $". {playerAdvice}";
-        line.MissionText($"{NameOf(thing, player)} is hurting you", Color.White, Color.Red, NamingPause, detail: advice);
+        line.MissionText(
+            $"{NameOf(thing, player)} is hurting you", Color.White, Color.Red, NamingPause, detail: advice, isOfDanger: true);
         if (!isFriends && CameraAim.Instance is { } view
             && Vector3.Dot(view.Transform.Forward, Rotations.Direction(center - eyes)) < InView)
         {
@@ -123,7 +124,8 @@ public sealed partial class HurtCollider
         nextNaming = World.Time + NamingPause;
         line.messageTimer = 0f;
         string deed = playerVerdict[0] + playerVerdict[1..].ToLowerInvariant();
-        line.MissionText(deed, Color.White, Color.Red, NamingPause, detail: playerAdvice.Length > 0 ? $". {playerAdvice}" : "");
+        string advice = playerAdvice.Length > 0 ? $". {playerAdvice}" : "";
+        line.MissionText(deed, Color.White, Color.Red, NamingPause, detail: advice, isOfDanger: true);
     }
 
     /// <param name="by">A monster's body, or a thing.</param>

@@ -119,8 +119,8 @@ public sealed class BigMessageUI : VexoUI
         if (scootPositionCurrent != shift)
             own.Opacity = 0f; // on its way it would lie over what it makes room for
 
-        if (IsAside && MissionUI.instance is { IsWarning: true })
-            Hide(); // what helps him is said alone
+        if (IsAside && MissionUI.instance is { IsOfDanger: true })
+            Hide(); // what helps him is said alone, and there
 
         if (isSettled?.Invoke() == true)
             own.Opacity = bigMessageTimer = 0f;

@@ -35,9 +35,6 @@ public sealed class DangerRim : Component
     /// <summary>Somebody who looks for it finds it.</summary>
     public bool IsRed => Strength > 0.15f;
 
-    /// <summary>Where it is red: from -1 on the left to 1 on the right.</summary>
-    public float Side => IsRed ? side.X : 0f;
-
     private float Strength => share * side.Length();
 
     public static DangerRim? instance => World.Find<DangerRim>();

@@ -139,7 +139,7 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
     {
         const float Side = 50f, Top = 60f, BelowWords = 76f, BelowWarning = 178f, Bottom = 134f, AboveStrip = 164f;
         Vector2 rim = HUDCanvas.instance.rect.Extent / 2f;
-        float top = MissionUI.instance is { IsWarning: true } ? BelowWarning : isForSale ? BelowWords : Top;
+        float top = MissionUI.instance is { IsOfDanger: true } ? BelowWarning : isForSale ? BelowWords : Top;
         float bottom = ChatUI.instance is { IsOutOfSight: false } ? AboveStrip : Bottom;
         return (new Vector2(Side, bottom) - rim, rim - new Vector2(Side, top));
     }
