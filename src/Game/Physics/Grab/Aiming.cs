@@ -211,7 +211,7 @@ public sealed class Aiming(PhysGrabber beam)
         if (seen.Object.Find<PhysGrabObject>() is not { IsLoad: true } load || load.Foot.Y < floor)
             return false;
 
-        if (load.impactDetector is { inCart: true, currentCart: { } full } && IsForBar(seen, load, full, out bar))
+        if (load.impactDetector is { inCart: true, currentCart: { } full } && IsForBar(load, full, out bar))
             return true;
 
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
@@ -231,15 +231,20 @@ public sealed class Aiming(PhysGrabber beam)
         return false;
     }
 
-    /// <summary>High loot hides the bar: of what towers above it he gets the upper third, and below that the bar.</summary>
-    private bool IsForBar(in RayHit seen, PhysGrabObject load, PhysGrabCart cart, out RayHit bar)
+    /// <summary>
+    /// Who looks a hand's breadth past the bar at the load means the bar. High loot hides it: of what towers above it he gets the upper
+    /// third, and below that the bar.
+    /// </summary>
+    private bool IsForBar(PhysGrabObject load, PhysGrabCart cart, out RayHit bar)
     {
         const float Share = 2f;
-        Vector3 grip = cart.bar.ClosestPoint(seen.Point), top = load.midPoint + (load.ReachAlong(Vector3.UnitY) * Vector3.UnitY);
+        Vector3 grip = cart.bar.ClosestPoint(eyes + (ahead * Vector3.Distance(eyes, cart.bar.Bounds.Center)));
+        Vector3 top = load.midPoint + (load.ReachAlong(Vector3.UnitY) * Vector3.UnitY);
         bar = new RayHit(cart.bar, grip, -ahead, Vector3.Distance(eyes, grip));
         float gaze = Steepness(ahead);
         bool isLow = top.Y > grip.Y && Steepness(grip - eyes) - gaze < Share * (gaze - Steepness(top - eyes));
-        return (isLow || IsLeftInCart(load)) && cart.IsBehind(eyes) && bar.Distance <= beam.grabRange;
+        bool isAtBar = Easing.Angle(ahead, grip - eyes) < Unsteady;
+        return (isAtBar || isLow || IsLeftInCart(load)) && cart.IsBehind(eyes) && bar.Distance <= beam.grabRange;
     }
 
     /// <summary>While something hunts him he wants to be off with his cart and all that lies in it, but for his tools.</summary>
