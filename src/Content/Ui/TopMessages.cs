@@ -32,10 +32,10 @@ internal static class TopMessages
     {
         var place = item.Add<Rectangle>();
         (place.AnchorMin, place.AnchorMax) = (new Vector2(0.5f, 1f), new Vector2(0.5f, 1f));
-        (place.Position, place.Size, place.Angle) = (new Vector2(0f, -46f), new Vector2(340f, 26f), -1f);
+        (place.Position, place.Size, place.Angle) = (new Vector2(0f, -46f), new Vector2(340f, 20f), -0.5f);
         item.Cover("tape");
         var tip = item.Add<FloatingTipItem>();
-        tip.tipText = item.Text(Lettering.Sign, 14.5f, "", 0f, 0f, 0f, 0f, AlignX.Center);
+        tip.tipText = item.Text(Lettering.Sign, 12.5f, "", 0f, 0f, 0f, 0f, AlignX.Center);
         tip.tipText.Object.Get<Rectangle>().Stretch();
         (tip.floatDistance, tip.fadeDuration) = (28f, 4f); // above the buttons of whatever page asked for it
     }

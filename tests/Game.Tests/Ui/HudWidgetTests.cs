@@ -295,10 +295,10 @@ public sealed class HudWidgetTests : IDisposable
         Assert.False(ItemInfoUI.instance.IsOutOfSight);
         Rectangle tape = TopCanvasManager.Instance.tipPool.Find(static tip => tip.Object.IsActive)!.Object.Get<Rectangle>();
         Assert.Equal(1f, tape.Opacity);
-        const float LowestPrice = 134f;
         (Vector2 half, Vector2 middle, Vector2 picture) = (tape.Extent / 2f, tape.CanvasCenter, HudSpace.Area.Extent);
         Assert.InRange(middle.X, (picture.X / 2f) + half.X, picture.X - half.X); // beside the middle, where he holds things
-        Assert.InRange(middle.Y, half.Y, LowestPrice - half.Y);
+        Rectangle counter = GoalUI.instance!.Object.Get<Rectangle>();
+        Assert.InRange(middle.Y, picture.Y * 0.7f, counter.CanvasCenter.Y - (counter.Extent.Y / 2f) - half.Y); // above hands and cart
     }
 
     /// <summary>In the shop he could have bought the wrong thing.</summary>

@@ -10,9 +10,9 @@ public sealed class FloatingTipItem : Component
 
     private const float Margin = 36f;
 
-    /// <summary>From the right edge of the picture, and from its foot: below what he holds and all that is said of it, above what he
-    /// reads there while he lies.</summary>
-    private static readonly Vector2 corner = new(10f, 78f);
+    /// <summary>From the upper right corner of the picture, below the counters: lower it would lie over his hands, his cart and what he
+    /// carries.</summary>
+    private static readonly Vector2 corner = new(10f, 91f);
 
     /// <summary>It is whole for most of its time: through a pale one shines whatever sign hangs behind it.</summary>
     private const float FadeSpeed = 4f;
@@ -73,11 +73,7 @@ public sealed class FloatingTipItem : Component
         GameDirector.IsPlaying && !MenuManager.IsMenuScene
         && MenuManager.instance is not { currentMenuPage: not null } && Map.Instance is not { Active: true };
 
-    private Vector2 InCorner()
-    {
-        Vector2 picture = HudSpace.Area.Extent;
-        return new Vector2(((picture.X - rectTransform.Size.X) * 0.5f) - corner.X, corner.Y - picture.Y);
-    }
+    private Vector2 InCorner() => new(((HudSpace.Area.Extent.X - rectTransform.Size.X) * 0.5f) - corner.X, -corner.Y);
 
     private void Place()
     {
