@@ -237,9 +237,10 @@ public sealed class GuidanceTests
         using TestGame game = new TestGame().Begin();
         game.Run(3f);
         Label words = game.World.FindAll<HidingRim>()[0].text;
+        MissionUI.instance!.Answer("Let go of it first, then ring"); // he may have crouched by mistake: how he gets up can't wait for it
         game.Tap(DeviceKey.LeftCtrl);
-        game.Run(0.5f);
-        Assert.Equal("only furniture hides you · [CTRL] gets you up", words.Text);
+        game.Run(0.8f);
+        Assert.Equal(("only furniture hides you · [CTRL] gets you up", 1f), (words.Text, words.Color.A));
         game.Tap(DeviceKey.LeftCtrl);
         game.Run(1f);
         game.Tap(DeviceKey.LeftCtrl);
