@@ -29,7 +29,7 @@ public sealed class CarryHints : Component
     private readonly Hint hourglass = new("The hourglass slows you down until you let go of it", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
     private readonly Hint ride = new("You stand in the cart: [jump] gets you out", 0.5f, static () => !IsInCart) { timesLeft = 3 };
-    private readonly Hint noise = new("What you carry is loud: it calls the monsters", Wait: 0.3f) { timesLeft = 1 };
+    private readonly Hint noise = new("What you carry is loud: it calls the monsters", Wait: 0.3f, Latest: 4f) { timesLeft = 1 };
 
     private int clicks;
     private float heldTime;
@@ -97,18 +97,29 @@ public sealed class CarryHints : Component
 
     private void Offer(Hint hint, bool applies)
     {
+        hint.age = applies ? hint.age + Delta : 0f;
         if (!applies || HudVoices.IsMonsterAbout)
+        {
             hint.timer = hint.Wait;
-        else if (CountDown(ref hint.timer) && hint.timesLeft > 0 && MissionUI.instance is { HasNews: false } line && !Voice.MustWait())
+        }
+        else if (CountDown(ref hint.timer) && hint.timesLeft > 0 && hint.age < hint.Latest
+            && MissionUI.instance is { HasNews: false } line && !Voice.MustWait())
+        {
             hint.Show(line);
+        }
     }
 
     /// <param name="Text">The key of its line.</param>
     /// <param name="Wait">So long it has to be true.</param>
     /// <param name="IsOver">He knows it by now, and may have to read something else.</param>
-    private sealed record Hint(string Text, float Wait = CarryTime, Func<bool>? IsOver = null)
+    /// <param name="Latest">Seconds after which it no longer helps: he has found out, or what it warns of has come.</param>
+    private sealed record Hint(
+        string Text, float Wait = CarryTime, Func<bool>? IsOver = null, float Latest = float.PositiveInfinity)
     {
         public int timesLeft = 2;
+
+        /// <summary>Seconds for which it has been true.</summary>
+        public float age;
         public float timer = Wait;
 
         /// <summary>Not again before he takes another thing.</summary>
