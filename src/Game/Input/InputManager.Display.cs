@@ -25,6 +25,7 @@ public sealed partial class InputManager
         ["[pull]"] = InputKey.Pull,
         ["[chat]"] = InputKey.Chat,
         ["[talk]"] = InputKey.PushToTalk,
+        ["[menu]"] = InputKey.Menu,
     };
 
     /// <summary>What the player presses, as the settings page shows it.</summary>

@@ -261,7 +261,8 @@ public sealed class VoiceTests
 
         SessionManager.instance.micDeviceCurrent = null;
         game.Run(0.2f);
-        Assert.Equal(("", false, "hold [V] to talk, [T] to type"), (microphone.Opened, IsHeard(), sign.reason.Text));
+        Assert.Equal(
+            ("", false, "hold [V] to talk, [T] to type. Can they hear you? [ESCAPE]"), (microphone.Opened, IsHeard(), sign.reason.Text));
         game.Press(DeviceKey.V);
         game.Run(0.2f);
         Assert.Equal((SpokenLine.Name, true), (microphone.Opened, IsHeard()));

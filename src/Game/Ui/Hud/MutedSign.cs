@@ -18,7 +18,7 @@ public sealed class MutedSign : Component
     private static readonly Vector2 besideTheStove = new(395f, 25f);
 
     private Vector2 place;
-    private string wayWithVoice = "", wayWithoutVoice = "", ways = "";
+    private string wayWithVoice = "", wayWithoutVoice = "", ways = "", question = "";
     private float readingTimer;
 
     private Spring plug = new(1f, 3f, 0.45f);
@@ -41,7 +41,8 @@ public sealed class MutedSign : Component
         sign.Position = MenuManager.IsMenuScene ? besideTheStove : place;
         PlayerVoiceChat voice = PlayerVoiceChat.instance!;
         string now = MenuManager.IsMenuScene ? (voice.microphoneEnabled ? wayWithVoice : "") // the lobby says itself how to type
-            : voice.microphoneEnabled ? ways : wayWithoutVoice;
+            : !voice.microphoneEnabled ? wayWithoutVoice
+            : SessionManager.instance is { micDeviceCurrent: null } ? question : ways;
         if (!voice.recorder.IsSending && reason.Text != now)
             (reason.Text, readingTimer) = (now, TimeToRead);
 
@@ -61,5 +62,6 @@ public sealed class MutedSign : Component
         wayWithoutVoice = InputManager.instance.InputDisplayReplaceTags("[chat] to type");
         wayWithVoice = InputManager.instance.InputDisplayReplaceTags("hold [talk] to talk");
         ways = $"{wayWithVoice}, {wayWithoutVoice}";
+        question = InputManager.instance.InputDisplayReplaceTags($"{ways}. Can they hear you? [menu]"); // there a note still asks him
     }
 }
