@@ -108,7 +108,7 @@ internal static class HudElements
     {
         const float left = 40f;
         const float length = 92f;
-        element.Image("glow", 74f, 13f, 210f, 56f).In(0x000000, 0.55f); // the numbers of a machine may shine behind it
+        element.Image("glow", 74f, 13f, 210f, 56f).In(0x000000, 0.85f); // a lit sign or the numbers of a machine may shine behind it
         element.Image(sticker, 18f, 16f, 34f, 18f);
         element.Image("track", left + length * 0.5f, 4f, length + 4f, 8f).BorderScale = 0.7f;
         SceneObject scale = element.Area("Bar", left, 2.3f, length, 3.4f).Object;
