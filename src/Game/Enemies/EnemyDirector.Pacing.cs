@@ -69,7 +69,7 @@ public sealed partial class EnemyDirector
 
     /// <summary>
     /// Rather one that hunts by itself than a small one that only looks, or a great one that nobody escapes in the dark; and rather one
-    /// that runs than one that hops. Who was killed stays away for his time.
+    /// that runs than one that hops, but for whom they have just driven off. Who was killed stays away for his time.
     /// </summary>
     private void FetchPursuer()
     {
@@ -79,7 +79,7 @@ public sealed partial class EnemyDirector
         hasSetOut = false;
         pursuer = Walkers.FindAll(static parent => parent.Spawned || parent.Enemy is not { HasHealth: true, Health.healthCurrent: <= 0 })
             .MinBy(static parent => (
-                parent.difficulty != EnemyParent.Difficulty.Difficulty2,
+                parent.difficulty != EnemyParent.Difficulty.Difficulty2, parent.IsBeaten,
                 parent.Enemy is { HasRigidbody: true, Rigidbody.positionSpeedChase: < PursuitSpeed },
                 !parent.Spawned, parent.Enemy.Controller.IsWalkingOff,
                 PlayerSight.NearestDistance(parent.Enemy.Transform.Position)));

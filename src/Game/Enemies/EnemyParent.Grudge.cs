@@ -13,6 +13,9 @@ public sealed partial class EnemyParent
     /// </summary>
     public int defeats;
 
+    /// <summary>It was driven off, and hasn't come again since: others come first. On the master.</summary>
+    public bool IsBeaten { get; private set; }
+
     /// <summary>It has shaken off a hand or a blow since it has come. On the master.</summary>
     private bool isProvoked;
 
@@ -66,6 +69,7 @@ public sealed partial class EnemyParent
         if (World.Time >= beatenUntil)
             (defeats, isProvoked) = (defeats + 1, false);
 
+        IsBeaten = true;
         beatenUntil = World.Time + rest;
         victor = Enemy is { HasStateStunned: true, StateStunned.feller: { } feller } && feller.IsAlive() ? feller.steamID : "";
         if (Enemy.Controller is not ISwarmUnit) // a whole pack that takes two blows each would be too much

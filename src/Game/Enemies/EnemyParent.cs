@@ -5,8 +5,8 @@ public sealed partial class EnemyParent : Component
 {
     private const float ShortestAbsence = 1f;
 
-    /// <summary>Times as long as others stays away who was killed.</summary>
-    private const float KilledAbsence = 3f;
+    /// <summary>Times as long as others stays away who was killed, or driven off.</summary>
+    private const float KilledAbsence = 3f, BeatenAbsence = 2f;
 
     public enum Difficulty { Difficulty1, Difficulty2, Difficulty3 }
 
@@ -75,6 +75,7 @@ public sealed partial class EnemyParent : Component
     public void Spawn()
     {
         SpawnedTimer = World.Random.Range(SpawnedTimeMin, SpawnedTimeMax);
+        IsBeaten = false;
         SendSpawnRPC(RpcTarget.All);
     }
 
@@ -96,6 +97,10 @@ public sealed partial class EnemyParent : Component
         {
             DropValuable();
             time *= KilledAbsence;
+        }
+        else if (IsBeaten)
+        {
+            time *= BeatenAbsence;
         }
 
         DespawnedTimer = time;
