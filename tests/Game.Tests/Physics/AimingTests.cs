@@ -320,6 +320,23 @@ public sealed class AimingTests
         Assert.Equal(gets, Press(HandStage.eyes, new Vector3(beside, height, 1.9f), 0f, 0f));
     }
 
+    /// <summary>He pressed on what surrounds the doorway, read that it won't budge, and took the door for locked.</summary>
+    [Theory]
+    [InlineData("Manor", -1f)]
+    [InlineData("Manor", 0.9f)]
+    [InlineData("IceStation", -1f)]
+    public void WhatSurroundsADoorway(string level, float beside)
+    {
+        using TestGame game = new TestGame(level, seed: 2).Begin();
+        Transform doorway = game.World.FindAll<PhysGrabHinge>().Find(static door => door.IsShutDoor)!.Object.Parent!.Transform;
+        PlayerController.instance.Transform.Position = doorway.PointToWorld(new Vector3(0.2f, 0.05f, 1.6f));
+        game.Run(0.3f);
+        game.LookAt(doorway.PointToWorld(new Vector3(beside, 1.6f, 0.1f)));
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.2f);
+        Assert.Equal((false, ""), (PhysGrabber.instance.grabbed, Aim.instance!.word.Text));
+    }
+
     /// <summary>It comes at him, and he has no time to aim: he looks so many degrees beside its edge.</summary>
     [Theory]
     [InlineData(2f, true)]

@@ -483,7 +483,7 @@ public sealed class Aiming(PhysGrabber beam)
     /// </summary>
     private bool IsPiece(List<Model> models, Vector3 way)
     {
-        const float StandsOut = 0.05f, Strewn = 0.25f;
+        const float StandsOut = 0.12f, Strewn = 0.25f; // what surrounds a doorway is thinner: the door would seem to be locked
         bool isMet = See(way, out RayHit seen), isPiece = isMet && IsFurniture(seen);
         float distance = isMet ? seen.Distance : Farthest;
         foreach (Model model in models)
