@@ -224,6 +224,23 @@ public sealed class TeamTests : IDisposable
         }
     }
 
+    /// <summary>One at each door, and every press changes the light.</summary>
+    [Fact]
+    public void TheSwitchesOfARoomAgree()
+    {
+        game.Player = 0;
+        List<LightSwitch> levers = game.World.FindAll<LightSwitch>().FindAll(
+            item => Vector3.Distance(item.Transform.Position + (7f * item.Transform.Forward), middle) < 3f);
+        Assert.True(levers.Count > 1, $"{levers.Count}");
+        foreach (int lit in (int[])[0, 2, 0])
+        {
+            game.Player = 0;
+            levers[lit / 2].Press();
+            game.Run(0.5f);
+            Assert.All([0, 1, 2], player => Assert.Equal(lit, LampsSeenBy(player)));
+        }
+    }
+
     /// <summary>Screens and buttons make players let go. They must notice the next hand too.</summary>
     [Theory]
     [InlineData(0)]

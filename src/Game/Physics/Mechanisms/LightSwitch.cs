@@ -12,6 +12,10 @@ public sealed partial class LightSwitch : Component
     public Sound soundOff = new();
 
     private readonly List<PropLight> lamps = [];
+    private Module? room;
+
+    /// <summary>Its lamps haven't gone out for good.</summary>
+    public bool HasPower => lamps.Exists(static lamp => lamp.IsAlive() && !lamp.turnedOff);
 
     /// <summary>Bound to what the player holds. Runs on the master.</summary>
     public void Press() => SendSwitchRPC(RpcTarget.All, !isOn);
@@ -24,7 +28,7 @@ public sealed partial class LightSwitch : Component
         yield return LevelGenerator.Completion;
 
         Vector3 inside = Transform.Position + Transform.Forward * HalfRoom;
-        Module? room = World.FindAll<Module>().MinBy(room => Vector3.DistanceSquared(room.Transform.Position, inside));
+        room = World.FindAll<Module>().MinBy(room => Vector3.DistanceSquared(room.Transform.Position, inside));
         foreach (PropLight lamp in World.FindAll<PropLight>(alsoInactive: true))
         {
             if (lamp.hasSwitch && lamp.Object.FindAbove<Module>() == room)
@@ -37,9 +41,13 @@ public sealed partial class LightSwitch : Component
     [Rpc(RpcSender.Master)]
     private void SwitchRPC(bool on)
     {
-        isOn = on;
         (on ? soundOn : soundOff).Play(Transform.Position);
-        lever.LocalAngles = new Vector3(on ? 0f : 50f, 0f, 0f);
+        foreach (LightSwitch other in World.FindAll<LightSwitch>())
+        {
+            if (other.room == room) // or the next hand on one of them would change nothing
+                (other.isOn, other.lever.LocalAngles) = (on, new Vector3(on ? 0f : 50f, 0f, 0f));
+        }
+
         foreach (PropLight lamp in lamps)
         {
             if (lamp.IsAlive())
