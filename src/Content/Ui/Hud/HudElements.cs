@@ -74,7 +74,7 @@ internal static class HudElements
         SceneObject rim = elements.Fill("Hiding").Object;
         var hiding = rim.Add<HidingRim>();
         hiding.image = rim.Cover("rim").In(0x00090C);
-        hiding.text = rim.Text(Lettering.Typed.In(Cream), 14f, "", 0f, 50f, 720f, 20f, AlignX.Center); // below prices and the task
+        hiding.text = rim.Text(Lettering.Small, 14f, "", 0f, 50f, 720f, 20f, AlignX.Center); // below prices and the task
         Sounds.Fill(hiding);
     }
 
