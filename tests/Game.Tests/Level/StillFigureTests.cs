@@ -120,6 +120,27 @@ public sealed class StillFigureTests
         bool HasStarted() => head.limbs.All(static limb => Easing.Angle(limb.Piece.LocalRotation, Quaternion.Identity) > 3f);
     }
 
+    /// <summary>"We robbed the boar, and it did nothing." Nor did the one whose birthday it is.</summary>
+    [Theory]
+    [InlineData("DiningRoom", -0.8f, 1.8f)]
+    [InlineData("Mess", -0.3f, -1.2f)]
+    public void WhoRobsTheHostIsLookedAt(string room, float x, float z)
+    {
+        using TestGame game = Begin(room == "Mess" ? Mess.Furnish : DiningRoom.Furnish, x, z);
+        TurningHead head = Find<TurningHead>(game);
+        PhysGrabObject find = ValuableDirector.instance.valuableList
+            .MinBy(static find => TestGame.FlatDistance(find.Transform.Position))!.physGrabObject;
+        game.LookAt(find.midPoint);
+        game.Run(1f);
+        float before = Angle();
+        game.Press(DeviceKey.MouseLeft);
+        Assert.True(game.RunUntil(() => find.grabbed, 1f));
+        game.Run(2f);
+        Assert.InRange(Angle(), 0f, MathF.Min(before - 5f, 20f));
+
+        float Angle() => Easing.Angle(head.Transform.Forward, TestGame.Eyes.Position - head.Transform.Position);
+    }
+
     private static TestGame Begin(Action<RoomKit> furnish, float x, float z)
     {
         TestGame game = new TestGame(

@@ -101,10 +101,13 @@ public static class Mess
         kit.Coat(parka);
         kit.Arm(1f, parka, new Vector3(0.48f, 1.3f, 0.1f), new Vector3(0.6f, 1.66f, 0.24f), roll: -15f);
         kit.Arm(-1f, parka, new Vector3(-0.44f, 1.24f, 0.14f), new Vector3(-0.56f, 1.52f, 0.36f), roll: 20f);
-        kit.Head(parka, new FrozenCrew.Face(0.032f, 0.045f, HasBeard: true), yaw: -14f);
-        using (kit.At(0.03f, -0.02f, y: 1.88f, roll: -12f))
-            kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, party[2]), 8, (0.13f, 0f), (0f, 0.38f));
-
+        Transform head = kit.Moving("Head", 0f, 1.62f, 0.02f, part =>
+        {
+            part.Head(parka, new FrozenCrew.Face(0.032f, 0.045f, HasBeard: true), yaw: -14f);
+            using ShapeKit.FrameScope hat = part.At(0.03f, -0.02f, y: 1.88f, roll: -12f);
+            part.Turned(0f, 0f, 0f, new Look(Surface.Smooth, party[2]), 8, (0.13f, 0f), (0f, 0.38f));
+        });
+        TurningHead.Add(head, new Vector2(14f, 55f), "House Door/moveLoopEnd", "House Door/moveLoopEnd");
         kit.Solid(0f, 0f, 0.06f, 1.1f, 1.75f, 0.66f);
     }
 
