@@ -31,7 +31,7 @@ internal static class LoudLoot
         Solids = static parts => parts.Box(0f, 0f, 0f, 0.37f, 0.4f, 0.18f),
         Extras = static item =>
         {
-            var trap = Traps.Add<TrapRadio>(item, Trap.TrapActivateRarityLevel.level2);
+            var trap = Traps.Add<TrapRadio>(item, Trap.TrapActivateRarityLevel.level1);
             SceneObject shape = item.FindChild("Shape")!;
             (trap.Radio, trap.RadioDisplay) = (shape.Transform, shape.Child("Dials").Get<Model>());
             trap.RadioMeter = shape.FindChild("Dial/Needle")!.Transform;
@@ -54,7 +54,7 @@ internal static class LoudLoot
         Extras = static item =>
         {
             Transform shape = item.FindChild("Shape")!.Transform;
-            TrapTV trap = TrapFurniture.AddTelevision(item, shape.LocalPosition, Trap.TrapActivateRarityLevel.level2);
+            TrapTV trap = TrapFurniture.AddTelevision(item, shape.LocalPosition, Trap.TrapActivateRarityLevel.level1);
             TrapSign sign = AddSign(item, trap, "Shape/Ears");
             (sign.turn, sign.length, sign.pause) = (new Vector3(-12f, 55f, 0f), 0.45f, (0.3f, 2f));
         },
@@ -75,7 +75,7 @@ internal static class LoudLoot
         ],
         Extras = static item =>
         {
-            var trap = Traps.Add<TrapGramophone>(item, Trap.TrapActivateRarityLevel.level2);
+            var trap = Traps.Add<TrapGramophone>(item, Trap.TrapActivateRarityLevel.level1);
             SceneObject shape = item.FindChild("Shape")!;
             (trap.Gramophone, trap.GramophoneRecord) = (shape.Transform, shape.Child("Record").Transform);
             trap.GramophoneCrank = shape.FindChild("Side/Crank")!.Transform;
@@ -136,7 +136,7 @@ internal static class LoudLoot
             Solids = static parts => parts.Box(0f, 0f, -0.01f, 0.22f, 0.42f, 0.26f),
             Extras = static item =>
             {
-                var trap = Traps.Add<ToyMonkeyTrap>(item, Trap.TrapActivateRarityLevel.level2);
+                var trap = Traps.Add<ToyMonkeyTrap>(item, Trap.TrapActivateRarityLevel.level1);
                 (trap.head, trap.leftArm, trap.rightArm) =
                     (item.Child("Head").Transform, item.Child("Left Arm").Transform, item.Child("Right Arm").Transform);
                 (trap.armAnimationCurve, trap.headAnimationCurve) = (Curves.Hump, Curves.Hump);
