@@ -24,7 +24,7 @@ internal static class HudPockets
 
         element = elements.Element("Item Info", 360f, 379f, 120f, 20f); // as wide as most names
         Label info = element.Text(Lettering.Number.In(0xFFE08A), 15f, "", -220f, 0f, 560f, 20f, AlignX.Center);
-        info.WidthLimit = 330f; // between the gauges and the price
+        info.WidthLimit = 290f; // between the gauges and the price, also while it springs
         element.FadeWhole<ItemInfoUI>(info).Text = info;
     }
 
