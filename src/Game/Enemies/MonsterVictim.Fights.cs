@@ -39,7 +39,6 @@ public sealed partial class MonsterVictim
     /// <summary>He has struck it down, or has hit it with a shot: he shall know that this counts, and that it isn't over.</summary>
     public void SeeBlow(Enemy enemy)
     {
-        const string Hurt = "hurt. Run, or strike again", Stunned = "out cold. Run, or strike it";
         bool isShot = HasShot(enemy);
         if (!isShot && !HasHandIn(enemy))
             return; // a friend has
@@ -48,9 +47,18 @@ public sealed partial class MonsterVictim
         handled.Add(enemy.advice);
         bool isStunned = enemy.StateStunned.active, isHurt = enemy.Health.hurtEffect;
         bool isNews = !enemy.Health.IsDying && (isHurt ? isStunned || isShot : isStunned && isShot);
-        string news = isHurt ? Hurt : Stunned;
+        string news = $"{(isHurt ? "hurt" : "out cold")}. {WayToGoOn(enemy)}";
         if (isNews && IsFighting(enemy) && (IsSeen(enemy) || IsNear(enemy)) && !ReadsOfAnother(enemy) && Needs(news, once: true))
             Tell(enemy, news, $"{enemy.EnemyParent.enemyName}: ");
+    }
+
+    /// <summary>With a find he would ruin that, and may have struck by accident; but his hands may be strong enough for it.</summary>
+    private static string WayToGoOn(Enemy enemy)
+    {
+        PhysGrabber hand = PhysGrabber.instance;
+        return hand.HeldThing is { isValuable: false } ? "Run, or strike again"
+            : enemy.Rigidbody.IsWeakerThan(hand) ? "Run, or grab it"
+            : "Run while you can";
     }
 
     /// <summary>What he holds goes before all else that helps, if it works. What would slip from his hand he has to dodge first.</summary>
@@ -117,7 +125,7 @@ public sealed partial class MonsterVictim
             : distance < Pressing)
         {
             loser = null;
-            string news = enemy.EnemyParent.defeats < 2 ? "driven off. It will be back" : "driven off. Now it is angry";
+            string news = enemy.EnemyParent.defeats < 2 ? "driven off. It will be back" : "driven off. It will be back, angrier";
             if (ReadsOfAnother(enemy) || !HasMet(enemy) || !Needs(news, once: false))
                 return;
 

@@ -193,6 +193,36 @@ public sealed class FightBackTests
         Color Cover() => stage.Enemy.Health.instancedMaterials[0].Overlay;
     }
 
+    /// <summary>"Strike again with what?" She had hit it by accident, with a doll for $7.600.</summary>
+    [Theory]
+    [InlineData("KnifeBlock", "Valuables/02 Small/Mantel Clock", "Run, or grab it")]
+    [InlineData("DinnerGong", "Valuables/02 Small/Mantel Clock", "Run while you can")]
+    [InlineData("DinnerGong", "Items/Item Melee Baseball Bat", "Run, or strike again")]
+    public void WhoHasHitOneReadsWhatHeCanDoNow(string monster, string thing, string advice)
+    {
+        using var stage = new HuntStage(monster);
+        stage.Acquaint();
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, -3f);
+        PhysGrabObject held = stage.Game.World.Room.Create(thing, stage.Place(0f, -1.8f, 1f)).Get<PhysGrabObject>();
+        stage.Expect("he has it", Takes, 3f);
+        stage.PutMonster(0f, -1f, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(10f);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        stage.Game.Run(1.2f); // nothing that has just come feels a blow
+        stage.Enemy.StateStunned.Set(3f);
+        stage.Game.Run(0.1f);
+        stage.Enemy.Health.Hurt(10, Vector3.UnitY);
+        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.EndsWith(": hurt. " + advice), 0.5f);
+
+        bool Takes()
+        {
+            stage.Game.LookAt(held.midPoint);
+            stage.Game.Press(DeviceKey.MouseLeft);
+            return PhysGrabber.instance.HeldThing == held;
+        }
+    }
+
     /// <summary>A guest throws one: on both computers he and the host have their rest.</summary>
     [Fact]
     public void WhatAGuestThrowsLeavesAllInPeace()

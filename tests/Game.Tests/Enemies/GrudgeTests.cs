@@ -204,7 +204,7 @@ public sealed class GrudgeTests
         EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(0f, 5f);
         stage.Game.LookAt(stage.Place(0f, 12f));
-        foreach (string word in (string[])["It will be back", "angry", "angry"])
+        foreach (string word in (string[])["It will be back", "angrier", "angrier"])
         {
             stage.PutMonster(0f, 3f, TestGame.Feet);
             stage.Enemy.Controller.Attack(PlayerAvatar.instance);
