@@ -37,4 +37,27 @@ public sealed class LossTests
 
         void Break(float value) => clock.impactDetector!.Break(value, clock.midPoint, clock.impactDetector.breakLevelLight);
     }
+
+    /// <summary>A friend struck a monster with it in another room, and $2.136 were missing when he added up.</summary>
+    [Theory]
+    [InlineData(900f, false)]
+    [InlineData(1478f, true)]
+    public void WhoIsElsewhereReadsWhatAFriendsFindHasLost(float loss, bool isTold)
+    {
+        using TestGame game = new TestGame(HuntStage.Folder, prepare: HuntStage.AddLevel, players: 2).Begin();
+        Transform field = HuntStage.FieldOf(game.World);
+        PhysGrabObject clock = game.World.Room.Create("Valuables/02 Small/Mantel Clock", Place(0f, 5f)).Get<PhysGrabObject>();
+        clock.Object.Get<ValuableObject>().dollarValueOriginal = clock.Object.Get<ValuableObject>().dollarValueCurrent = 7600f;
+        game.RunUntil(() => !clock.impactDetector!.isIndestructible);
+        PlayerController.instance.Transform.Position = Place(0f, -6f);
+        PlayerAvatar friend = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!;
+        (clock.grabbedTimer, clock.lastPlayerGrabbing) = (1f, friend);
+        clock.impactDetector!.Break(loss, clock.midPoint, clock.impactDetector.breakLevelHeavy);
+        game.Run(0.5f);
+        string[] news = isTold ? [$"{friend.playerName}'s Mantel Clock lost $1.478."] : [];
+        Assert.Equal(news, game.World.FindAll<FloatingTipItem>().Select(static tip => tip.tipText.Text));
+        Assert.Empty(WorldSpaceUIParent.instance!.valueLostList);
+
+        Vector3 Place(float x, float z) => field.PointToWorld(new Vector3(x, 0.1f, z));
+    }
 }

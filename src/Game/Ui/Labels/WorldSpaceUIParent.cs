@@ -18,7 +18,10 @@ public sealed class WorldSpaceUIParent : Component
 
     public void Hide() => hideTimer = 0.1f;
 
-    /// <summary>Shows what a break cost, in dollars. Breaks of one thing, or close to one another, add up.</summary>
+    /// <summary>
+    /// Shows what a break cost, in dollars. Breaks of one thing, or close to one another, add up. Of what a friend carries far away only a
+    /// great loss is told.
+    /// </summary>
     /// <param name="worldPosition">Where it broke.</param>
     /// <param name="value">What it has lost.</param>
     /// <param name="thing">What the sum stays with, wherever that is carried or falls.</param>
@@ -28,6 +31,9 @@ public sealed class WorldSpaceUIParent : Component
         if (player is { Object.IsActiveInTree: true }
             && Vector3.Distance(player.Transform.Position, worldPosition) > HearingDistance)
         {
+            if (value >= WorldSpaceUIValueLost.SmallLoss && thing is not null)
+                TellOfFriend(thing, value);
+
             return;
         }
 
@@ -83,6 +89,14 @@ public sealed class WorldSpaceUIParent : Component
         hideAlpha = Easing.Ease(hideAlpha, goal, 20f, Delta);
         canvasGroup.Opacity = hideAlpha;
         Aside = Easing.Ease(Aside, HudVoices.IsMiddleNeeded ? 1f : 0f, 10f, Delta);
+    }
+
+    /// <summary>Or whoever adds up later finds money missing.</summary>
+    private static void TellOfFriend(PhysGrabObject thing, int value)
+    {
+        PlayerAvatar self = PlayerAvatar.instance;
+        if (HurtCollider.FriendWith(thing, self) is not null)
+            TopCanvasManager.Instance.ShowTip($"{HurtCollider.NameOf(thing, self)} lost ${GameText.Dollars(value)}.");
     }
 
     private T Make<T>(string template) where T : WorldSpaceUIChild => World.Create(template, parent: Object).Get<T>();

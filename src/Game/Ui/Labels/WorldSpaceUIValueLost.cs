@@ -3,7 +3,9 @@ namespace Morvane;
 /// <summary>What a break cost, floating up from what broke.</summary>
 public sealed class WorldSpaceUIValueLost : WorldSpaceUIChild
 {
-    private const int SmallLoss = 1000;
+    /// <summary>Less than this is shown smaller, and not at all to who is far away.</summary>
+    internal const int SmallLoss = 1000;
+
     private const float RiseSpeed = 8f;
 
     /// <summary>So far out of the picture, as a share of it, a thing still shows what it has lost.</summary>
