@@ -121,6 +121,9 @@ public sealed partial class PlayerHealth : Component
         if (!isMenuAvatar && View.IsMine)
             KeepEyes();
 
+        if (Take(ref callsForHelp))
+            CallForHelp();
+
         if (!isMenuAvatar && health <= BadlyHurt && GameDirector.instance.fpsImpulse1)
             TellWhatHeals();
 

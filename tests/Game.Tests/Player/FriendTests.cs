@@ -143,7 +143,7 @@ public sealed class FriendTests : IDisposable
     [Fact]
     public void EverybodyReadsWhoIsHurt()
     {
-        foreach ((int damage, string news) in ((int, string)[])[(25, "is hurt: 75 left."), (45, "is badly hurt again (-45): 30 left.")])
+        foreach ((int damage, string news) in ((int, string)[])[(25, "is hurt: 75 left."), (45, "is badly hurt again: 30 left.")])
         {
             friend.playerHealth.HurtOther(damage, Vector3.Zero, savingGrace: false);
             game.Run(0.5f);
