@@ -171,7 +171,10 @@ public sealed partial class PlayerHealth
         TopCanvasManager.Instance.ShowTip($"{news}{again}: {left} left.", until: () => playerAvatar.deadSet || health != left);
     }
 
-    /// <summary>Nobody guesses where health comes from. He and his friends read it as soon as nothing is after him or them.</summary>
+    /// <summary>
+    /// Nobody guesses where health comes from. He reads it as soon as nothing is after him or his friends; a friend once he also stands
+    /// before him, for elsewhere he could do nothing, and would forget it.
+    /// </summary>
     private void TellWhatHeals()
     {
         if (MissionUI.instance is not { } line)
@@ -186,10 +189,13 @@ public sealed partial class PlayerHealth
         {
             if (View.IsMine)
                 TellOfTap(line);
-            else if (playerAvatar.healthGrab.IsUrgent && PlayerHealthGrab.CanGive(PhysGrabber.instance) && !IsHuntNear())
+            else if (IsNear() && IsInSight() && CanBeHealedNow())
                 TellOfGift(line);
         }
     }
+
+    private bool CanBeHealedNow() =>
+        playerAvatar.healthGrab.IsUrgent && PlayerHealthGrab.CanGive(PhysGrabber.instance) && !IsHuntNear();
 
     private static void TellOfTap(MissionUI line) => line.TellOnce(
         "Badly hurt? A friend who holds the tap behind your head heals you",

@@ -788,7 +788,17 @@ public sealed class MonsterWarningTests
         stage.Expect("there is peace", () => !HudVoices.IsMonsterAbout || ReadsOfTap(), 40f);
         Assert.False(HudVoices.IsMonsterAbout);
         stage.Expect("he reads it", ReadsOfTap, 5f);
-        stage.Expect("his friend reads it", () => Reads(1, $"Hold the tap behind {name}'s head: your health becomes theirs"), 5f);
+        Vector3 eyes = TestGame.Eyes.Position;
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, 1f);
+        stage.Game.LookAt(stage.Place(0f, -12f));
+        stage.Game.Run(3f);
+        Assert.False(ReadsOfGift()); // he couldn't do it now
+        stage.Game.Player = 1;
+        stage.Game.LookAt(eyes);
+        stage.Expect("his friend reads it before him", ReadsOfGift, 3f);
+
+        bool ReadsOfGift() => Reads(1, $"Hold the tap behind {name}'s head: your health becomes theirs");
 
         bool ReadsOfTap() => Reads(0, "A friend who holds the tap behind your head heals you");
 
