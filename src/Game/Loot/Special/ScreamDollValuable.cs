@@ -15,7 +15,7 @@ public sealed partial class ScreamDollValuable : SpecialValuable
     public bool stateStart;
     public bool loopPlaying;
 
-    private const float HeardAt = 20f;
+    private const float HeardAt = 20f, SquirmTime = 0.2f;
 
     /// <summary>For everybody. Only the master's call counts.</summary>
     public void SetState(States state)
@@ -68,6 +68,7 @@ public sealed partial class ScreamDollValuable : SpecialValuable
         {
             rb.AddForce(World.Random.InSphere() * 3f, ForceMode.Impulse);
             rb.AddTorque(World.Random.InSphere() * 7f, ForceMode.Impulse);
+            physGrabObject.OverrideBreakEffects(SquirmTime); // he can't mind what she strikes by herself
         }
 
         if (!physGrabObject.playerGrabbing.Exists(static holder => holder.isRotating))
