@@ -138,6 +138,22 @@ public sealed class CarryTests
         Assert.InRange(fastest, 0f, 2f);
     }
 
+    /// <summary>It once sank to his feet, out of his sight.</summary>
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(2f)]
+    public void WhoWalksToAWallKeepsWhatHeHoldsAtItsHeight(float mass)
+    {
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 1.3f), new Vector3(0.3f), mass);
+        stage.Hold(thing);
+        stage.Run(1f);
+        float height = thing.midPoint.Y;
+        stage.Build(new Vector3(0f, 1.5f, 2.5f), static wall => wall.Add<BoxCollider>().Size = new Vector3(8f, 3f, 0.3f));
+        Vector3 eyes = HandStage.eyes;
+        stage.Run(4f, () => stage.Look(eyes = eyes with { Z = MathF.Min(eyes.Z + 0.05f, 2f) }, Vector3.UnitZ));
+        Assert.Equal(height, thing.midPoint.Y, 0.2f);
+    }
+
     /// <summary>Who has left it behind a wall lets go after a while, and sees where it is.</summary>
     [Fact]
     public void WhatHangsBehindAWallIsNoLongerHeld()

@@ -68,12 +68,20 @@ public sealed partial class PhysGrabObject
         bool isInside = isCart && physGrabCart!.IsInside(holder.Transform.Position);
         float limit = isInside ? holder.forceMax / 4f : holder.forceMax;
         Vector3 point = holder.PulledPlace;
-        Vector3 way = Steering.Shorten(Steering.Shorten(PullTarget(holder) - point, limit) * 10f, limit);
+        Vector3 pull = PullTarget(holder) - point;
+        Vector3 way = Steering.Shorten(Steering.Shorten(pull, limit) * 10f, limit);
         Vector3 speed = rb.VelocityAt(point);
         if (IsLoad && holder.detourTimer <= 0f)
             speed -= holder.playerAvatar.Speed with { Y = 0f }; // or it would hang back whenever he runs
 
         Vector3 force = Steering.Shorten(way * holder.springConstant - speed * holder.dampingConstant, limit) * 2f;
+        if (IsLoad && !isMelee && !IsTooHeavy && playerGrabbing.Count == 1)
+        {
+            // He bears it all the same while he presses it to a wall or swings it round, or it would sink to his feet.
+            float lift = MathF.Min(pull.Y * 10f, limit) * holder.springConstant - speed.Y * holder.dampingConstant;
+            force.Y = MathF.Max(force.Y, MathF.Min(lift, limit) * 2f);
+        }
+
         if (isMelee)
             force = Steering.Shorten(force, limit) * 4f;
 
