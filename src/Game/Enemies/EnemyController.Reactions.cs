@@ -7,7 +7,7 @@ public abstract partial class EnemyController<TState>
     protected virtual bool IsCalm => false;
 
     /// <summary>Seconds for which it goes on after whom it sees no more: through a door, and one room on.</summary>
-    protected const float Persistence = 6f;
+    protected const float Persistence = 10f;
 
     /// <summary>It is on its way to its victim, until it <see cref="HasLostHim"/>.</summary>
     protected virtual bool IsPursuing => false;

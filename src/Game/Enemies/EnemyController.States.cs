@@ -48,6 +48,8 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
 
         BeginState(state);
         SendUpdateStateRPC(RpcTarget.Others, Unsafe.BitCast<TState, int>(state));
+        if (IsIn(LeavingState))
+            EndHunt();
     }
 
     /// <summary>Goes for a player. He is named first: guests would act on whom it was after before.</summary>
@@ -91,8 +93,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
         {
             StopWalking();
             stateTimer = IsAtDoor() ? 0f : World.Random.Range(least, most);
-            if (Take(ref hasHunted) && HasPrey)
-                EnemyDirector.instance!.GiveUp(enemy.EnemyParent, playerTarget!);
+            EndHunt();
         }
 
         if (EnemyDirector.IsQuiet || RunManager.AreAllPlayersDead())
@@ -211,6 +212,13 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
     {
         const float Shortest = 0.6f, Longest = 1.5f;
         return IsKnown ? MathF.Max(time * World.Random.Range(Shortest, Longest), Shortest) : time;
+    }
+
+    /// <summary>It stands about again, or walks off.</summary>
+    private void EndHunt()
+    {
+        if (Take(ref hasHunted) && HasPrey)
+            EnemyDirector.instance!.GiveUp(enemy.EnemyParent, playerTarget!);
     }
 
     private void BeginState(TState state)

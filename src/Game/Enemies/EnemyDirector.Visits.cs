@@ -109,7 +109,7 @@ public sealed partial class EnemyDirector
     {
         const float HalfAMinute = 30f, Friends = 20f, Less = 10f, Shortest = 10f;
         NoteVisit(felled, host: null); // also who was seized before he hunted anybody: the next is another
-        isAnswerDue = true;
+        (isAnswerDue, unfinished) = (true, null);
         float rest = PlayerFinder.IsOneLeft() ? HalfAMinute : MathF.Max(Friends - (Less * victories++), Shortest);
         felled.AdmitDefeat(rest);
         return rest;
@@ -117,15 +117,16 @@ public sealed partial class EnemyDirector
 
     /// <summary>
     /// It has let go of somebody unhurt. Who saw it stand there, or begin anew on the spot, would laugh: it goes out of his sight, and
-    /// comes once more from elsewhere, unless it is a great one. Those who run home it doesn't let be.
+    /// comes once more from elsewhere, unless it is a great one, or he is weak. Those who run home it doesn't let be.
     /// </summary>
     public void GiveUp(EnemyParent hunter, PlayerAvatar victim)
     {
-        if (RoundDirector.instance.allExtractionPointsCompleted || EnemyPlaces.IsHidden(hunter.Enemy.Transform.Position))
+        if (RoundDirector.instance.allExtractionPointsCompleted)
             return;
 
-        hunter.forceLeave = true;
-        unfinished = isSecondTry || hunter.difficulty == EnemyParent.Difficulty.Difficulty3 ? null : (hunter, victim);
+        hunter.forceLeave |= !EnemyPlaces.IsHidden(hunter.Enemy.Transform.Position);
+        bool isEnough = isSecondTry || hunter.difficulty == EnemyParent.Difficulty.Difficulty3 || !CanBearIt(victim);
+        unfinished = isEnough ? null : (hunter, victim);
     }
 
     /// <summary>
@@ -197,8 +198,9 @@ public sealed partial class EnemyDirector
             .MinBy(parent => (
                 visitors.IndexOf(parent.enemyName), -(int)parent.difficulty, CountAcquaintances(parent), !parent.Spawned,
                 parent.DistanceTo(host.Transform.Position)));
+        bool isFirst = !hosts.Contains(host);
         if (visitor is not null)
-            SendTo(visitor, visitor.FindVictor(Prey.FindAll(CanBearIt)) ?? host);
+            SendTo(visitor, visitor.FindVictor(Prey.FindAll(player => CanBearIt(player) && !(isFirst && hosts.Contains(player)))) ?? host);
     }
 
     private static int CountAcquaintances(EnemyParent parent) => PlayerFinder.All.Count(player => player.victim.HasMet(parent.Enemy));

@@ -115,6 +115,25 @@ public sealed class FootstoolTests
         Assert.False(stage.Game.RunUntil(static () => HuntStage.Health < 100, 0.9f));
     });
 
+    /// <summary>He has seen it. Each time that it roared again behind him, he would win a room.</summary>
+    [Fact]
+    public void AnAnimalGoesOnAfterWhoRuns_WithoutAnotherRoar()
+    {
+        using HuntStage stage = FaceToFace("Footstool", seed: 1);
+        stage.Acquaint();
+        stage.Game.LookAt(stage.Body);
+        stage.Expect("he has seen what comes", () => stage.Animal is { IsRampaging: true, HasWarned: true }, 8f);
+        stage.PutPlayer(0f, -3f);
+        stage.PutMonster(0f, -6.5f, TestGame.Feet);
+        stage.Game.LookAt(stage.Place(0f, 7f));
+        stage.Game.Press(DeviceKey.W);
+        stage.Game.Press(DeviceKey.LeftShift);
+        stage.Game.Run(0.4f);
+        stage.Animal.Attack(PlayerAvatar.instance); // as if it had found him again
+        stage.Game.Run(0.1f);
+        Assert.Equal(EnemyAnimal.Move.Charge, stage.Animal.CurrentMove);
+    }
+
     [Fact]
     public void AnAnimalShowsItselfToWhoHasHisBackToIt() => WithSeeds(static seed =>
     {

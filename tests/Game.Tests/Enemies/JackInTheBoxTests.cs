@@ -70,7 +70,7 @@ public sealed class JackInTheBoxTests
         stage.Expect("it comes", () => stage.State == "GoToPlayer", 8f);
         EnemyDirector.instance!.debugNoVision = true;
         stage.Enemy.Rigidbody.rb.Freeze |= FrozenAxes.Position;
-        Assert.InRange(stage.Expect("it gives up", () => !stage.IsHunting, 8f), 4f, 7f);
+        Assert.InRange(stage.Expect("it gives up", () => !stage.IsHunting, 12f), 7f, 11f);
     }
 
     /// <summary>Thrown against it or stumbled over, he is neither hurt nor hunted before he can get up.</summary>

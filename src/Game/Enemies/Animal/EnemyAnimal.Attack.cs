@@ -76,6 +76,8 @@ public sealed partial class EnemyAnimal
         Vector3 goal = (VictimPlace + way) with { Y = Body.Transform.Position.Y }; // he may stand on a table
         if (mayRunRound && World.Navigation.Nearest(goal, Leeway, out Vector3 place) && IsInVictimsRoom(place))
             GoTo(place, Move.Circle, 2f);
+        else if (HasWarned && Vector3.Dot(Rotations.Direction(ToVictim), victim.rbVelocityRaw) > Running)
+            Charge(); // each time that it roared behind who runs, he would win a room
         else
             Threaten();
     }

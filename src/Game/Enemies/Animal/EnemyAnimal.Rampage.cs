@@ -133,7 +133,7 @@ public sealed partial class EnemyAnimal
 
         if (CurrentMove == Move.Threaten && !HoldsBack && HasWarned)
             Charge();
-        else if (CurrentMove == Move.Charge && !HoldsBack && ToVictim.Length() < Missed)
+        else if (CurrentMove == Move.Charge && isCommitted && !HoldsBack && ToVictim.Length() < Missed)
             Miss();
         else if (stateTimer < TimeForABite)
             return false;
