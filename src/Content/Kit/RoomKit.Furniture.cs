@@ -26,24 +26,12 @@ public sealed partial class RoomKit
         Mark(Stain.Box, 0f, 0f, width + 0.3f, depth + 0.3f);
     }
 
-    public void Chair(float x, float z, float yaw, Look look, Look? seat = null, bool isFallen = false)
+    /// <summary>Somebody sits on it for good: one that is free is a prop, which can be carried away.</summary>
+    public void Chair(float x, float z, float yaw, Look look, Look seat)
     {
-        using (At(x, z, yaw))
-        {
-            foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-            {
-                foreach (float end in (ReadOnlySpan<float>)[-1f, 1f])
-                {
-                    if (isFallen)
-                        FloorIron(-0.5f + (end * 0.35f), side * 0.21f, side < 0f ? 180f : 0f);
-                    else
-                        FloorIron(side * 0.2f, end * 0.18f, side * 90f);
-                }
-            }
-        }
-
-        using FrameScope frame = At(x, z, yaw, isFallen ? 0.24f : 0f, 0.03f, isFallen ? -90f : 0f);
-        Box(0f, 0.42f, 0f, 0.44f, 0.07f, 0.44f, seat ?? look, 0.02f);
+        using FrameScope frame = At(x, z, yaw, warp: 0.03f);
+        FloorIrons(0f, 0f, 0.42f, 0.42f);
+        Box(0f, 0.42f, 0f, 0.44f, 0.07f, 0.44f, seat, 0.02f);
         foreach (float leg in (ReadOnlySpan<float>)[-0.18f, 0.18f])
         {
             Box(leg, 0f, 0.18f, 0.045f, 0.42f, 0.045f, look, 0f);
@@ -52,10 +40,7 @@ public sealed partial class RoomKit
 
         Box(0f, 0.8f, -0.19f, 0.4f, 0.2f, 0.03f, look, 0.01f);
         Box(0f, 0.6f, -0.19f, 0.36f, 0.06f, 0.03f, look, 0f);
-        if (isFallen)
-            Solid(0f, 0f, 0f, 0.44f, 1f, 0.44f, stopsLight: false);
-        else
-            Solid(0f, 0f, 0f, 0.44f, 0.5f, 0.44f, stopsLight: false);
+        Solid(0f, 0f, 0f, 0.44f, 0.5f, 0.44f, stopsLight: false);
     }
 
     /// <summary>A bookcase or rack, its back at z = 0.</summary>
@@ -120,7 +105,7 @@ public sealed partial class RoomKit
     {
         float hoop = radius * 1.06f;
         using (At(x, z, y: y))
-            FloorIrons(0f, 0f, radius * 1.8f, radius * 1.8f);
+            FloorIrons(0f, 0f, radius * 2f, radius * 2f);
 
         Turned(
             x, y, z, look, 10,

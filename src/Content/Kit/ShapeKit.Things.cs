@@ -12,10 +12,10 @@ public abstract partial class ShapeKit
         new(0.3f, 0.18f, 0.1f), new(0.6f, 0.5f, 0.34f), new(0.22f, 0.08f, 0.14f),
     ];
 
-    /// <summary>
-    /// At the sides of whatever looks as if one could carry it, but is screwed down: the same sign everywhere. It is dull, for what
-    /// shines looks like loot.
-    /// </summary>
+    /// <summary>Of floor irons: pale, so that one reads them from across a dark room, and dull, for what shines looks like loot.</summary>
+    private static readonly Look plate = new(Surface.Smooth, new Color(0.72f, 0.7f, 0.6f), Gloss: -1f);
+
+    /// <summary>At the sides of whatever looks as if one could carry it, but is screwed down: the same sign everywhere.</summary>
     /// <param name="x">Its middle.</param>
     /// <param name="z">Its middle.</param>
     /// <param name="width">Of its foot.</param>
@@ -32,11 +32,11 @@ public abstract partial class ShapeKit
     /// <summary>One of them, for a single foot. It reaches out towards its z.</summary>
     public void FloorIron(float x, float z, float yaw)
     {
-        const float Wide = 0.1f, Thick = 0.012f, Reach = 0.11f, Height = 0.1f;
+        const float Wide = 0.16f, Thick = 0.012f, Reach = 0.14f, Height = 0.16f;
         using WornScope painted = new(Mesh, isWorn: false);
         using FrameScope place = At(x, z, yaw);
         Mesh.Grid(1, 2, static (u, v) => new Vector3(
-            (u - 0.5f) * Wide, v == 1f ? Height : Thick, v == 0f ? Reach : Thick), Looks.DullSteel.Shade(1.7f));
+            (u - 0.5f) * Wide, v == 1f ? Height : Thick, v == 0f ? Reach : Thick), plate);
         Screw(0f, Thick, Reach * 0.58f);
     }
 

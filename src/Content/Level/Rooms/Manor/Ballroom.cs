@@ -223,7 +223,7 @@ public static partial class Ballroom
                 kit.Window(0f, 2.2f, ManorFurniture.RedCloth, 4f);
 
             foreach (float x in (ReadOnlySpan<float>)[-1.6f, 0.9f])
-                kit.Chair(x, 0.55f, kit.Range(-6f, 6f), gilt, ManorFurniture.RedCloth);
+                kit.Prop("Chair", x, 0f, 0.55f, kit.Range(-6f, 6f));
         }
 
         using (kit.Wall(Side.Top, 4.3f))

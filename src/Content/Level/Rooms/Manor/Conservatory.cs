@@ -238,9 +238,9 @@ public static partial class Conservatory
         kit.Tube(iron, 0.012f, 4, new Vector3(4.2f, 2.3f, -3.5f), new Vector3(4.2f, 5.1f, -3.5f));
         kit.Lantern(4.2f, 2.05f, -3.5f, 0.16f, 0.24f, iron); // out of reach: on the table one would try to take it
         kit.Lamp(4.2f, 1.9f, -3.5f, Looks.Warm, 3.6f, 7f, Flicker.Candle);
-        kit.Chair(4.5f, -4.45f, -8f, white);
-        kit.Chair(5.15f, -3.2f, -115f, white);
-        kit.Chair(4.05f, -2.6f, 88f, white, isFallen: true);
+        kit.Prop("Chair", 4.5f, 0f, -4.45f, -8f);
+        kit.Prop("Chair", 5.15f, 0f, -3.2f, -115f);
+        kit.Prop("Chair", 4.05f, 0f, -2.6f, 88f);
         kit.Loot(ValuableVolume.Type.Tiny, 4.25f, 0.78f, -3.3f, 180f);
         kit.Loot(ValuableVolume.Type.Big, 6f, 0f, -7f);
     }

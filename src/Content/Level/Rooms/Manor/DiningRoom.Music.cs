@@ -18,7 +18,6 @@ public static partial class DiningRoom
 
         AddStand(kit, 3.2f, 4.6f, 190f);
         AddStand(kit, 5.25f, 2.85f, 245f);
-        kit.Chair(5.65f, 3.25f, 235f, Looks.Mahogany, ManorFurniture.RedCloth);
         kit.Papers(3.4f, 3.9f, 1f, 7);
         using (kit.At(-4.5f, 4f, -96f, warp: 0.015f))
             kit.Seat(0.8f, new Look(Surface.Fabric, 0.16f, 0.09f, 0.18f));
