@@ -59,6 +59,8 @@ void main() {
     vec3 c = fringed(uv, split);
     c += texture(uGlow, uv).rgb * uStrength.x;
     c *= 1.0 - uFaults.z * ramp(0.08, 0.62, r2);
+    float peak = max(max(c.r, c.g), c.b), over = max(peak - 0.7, 0.0);
+    c *= (peak - over + over / (1.0 + over / 0.7)) / max(peak, 0.001);    // what is too bright keeps its colour, and doesn't burn out
     c = c * (2.51 * c + 0.03) / (c * (2.43 * c + 0.59) + 0.14);          // filmic curve
     c = sqrt(clamp(c, 0.0, 1.0));
     float tone = dot(c, vec3(0.3, 0.59, 0.11));
