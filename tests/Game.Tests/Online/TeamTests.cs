@@ -241,6 +241,22 @@ public sealed class TeamTests : IDisposable
         }
     }
 
+    /// <summary>Who comes late hears of all presses at once, before any switch has looked for its lamps.</summary>
+    [Fact]
+    public void ASwitchThatIsPressedAtOncePutsOutItsRoomOnly()
+    {
+        game.Player = 0;
+        Transform wall = game.World.FindAll<LightSwitch>()
+            .MinBy(item => Vector3.Distance(item.Transform.Position + item.Transform.Forward, middle))!.Transform;
+        game.World.Room.Create("Props/Light Switch", wall.Position + (0.3f * wall.Right), wall.Rotation).Get<LightSwitch>().Press();
+        game.Run(0.5f);
+        foreach (int player in (int[])[0, 1, 2])
+        {
+            Assert.Equal(0, LampsSeenBy(player));
+            Assert.Contains(game.World.FindAll<LightSwitch>(), static item => item.isOn);
+        }
+    }
+
     /// <summary>Screens and buttons make players let go. They must notice the next hand too.</summary>
     [Theory]
     [InlineData(0)]

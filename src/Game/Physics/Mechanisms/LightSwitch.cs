@@ -14,6 +14,15 @@ public sealed partial class LightSwitch : Component
     private readonly List<PropLight> lamps = [];
     private Module? room;
 
+    private Module? Room
+    {
+        get
+        {
+            Vector3 inside = Transform.Position + Transform.Forward * HalfRoom;
+            return room ??= World.FindAll<Module>().MinBy(room => Vector3.DistanceSquared(room.Transform.Position, inside));
+        }
+    }
+
     /// <summary>Its lamps haven't gone out for good.</summary>
     public bool HasPower => lamps.Exists(static lamp => lamp.IsAlive() && !lamp.turnedOff);
 
@@ -27,27 +36,32 @@ public sealed partial class LightSwitch : Component
     {
         yield return LevelGenerator.Completion;
 
-        Vector3 inside = Transform.Position + Transform.Forward * HalfRoom;
-        room = World.FindAll<Module>().MinBy(room => Vector3.DistanceSquared(room.Transform.Position, inside));
         foreach (PropLight lamp in World.FindAll<PropLight>(alsoInactive: true))
         {
-            if (lamp.hasSwitch && lamp.Object.FindAbove<Module>() == room)
+            if (lamp.hasSwitch && lamp.Object.FindAbove<Module>() == Room)
                 lamps.Add(lamp);
         }
 
         Object.IsActive = lamps.Count > 0;
+        if (!isOn)
+            Turn(false); // who comes late has heard of it before
     }
 
+    /// <summary>All of a room agree, or the next hand on one of them would change nothing.</summary>
     [Rpc(RpcSender.Master)]
     private void SwitchRPC(bool on)
     {
         (on ? soundOn : soundOff).Play(Transform.Position);
         foreach (LightSwitch other in World.FindAll<LightSwitch>())
         {
-            if (other.room == room) // or the next hand on one of them would change nothing
-                (other.isOn, other.lever.LocalAngles) = (on, new Vector3(on ? 0f : 50f, 0f, 0f));
+            if (other.Room == Room)
+                other.Turn(on);
         }
+    }
 
+    private void Turn(bool on)
+    {
+        (isOn, lever.LocalAngles) = (on, new Vector3(on ? 0f : 50f, 0f, 0f));
         foreach (PropLight lamp in lamps)
         {
             if (lamp.IsAlive())
