@@ -76,7 +76,9 @@ public sealed class SessionTests
             game.Line.Break(way == "line" ? RoomFault.LineDead : RoomFault.Nonsense);
 
         Assert.True(game.RunUntil(
-            () => TopCanvasManager.Instance.tipPool.Exists(tip => tip.IsInSight && tip.tipText.Text.Contains(why)), 5f));
+            () => TopCanvasManager.Instance.tipPool.Exists(
+                tip => tip.Object is { IsActive: true } line && line.Get<Rectangle>().Opacity > 0f && tip.tipText.Text.Contains(why)),
+            5f));
         Assert.True(game.RunUntil(static () => MenuManager.instance.currentMenuPage is { menuPageIndex: MenuPageIndex.PopUp }, 40f));
         Assert.Contains(why, MenuPagePopUp.instance.bodyTextMesh.Text, StringComparison.Ordinal);
     }

@@ -25,8 +25,6 @@ public sealed class FloatingTipItem : Component
     /// <summary>Something more urgent speaks. News of a friend wait for nothing but the end of a film.</summary>
     public bool MustWait => HUDCanvas.IsFilmed || (isOver is null && HudVoice.Notice.MustWait());
 
-    public bool IsInSight => Object.IsActive && rectTransform.Opacity > 0f;
-
     /// <summary>It goes before all others.</summary>
     public bool IsGrave { get; private set; }
 
