@@ -198,9 +198,12 @@ public sealed partial class EnemyDirector
             .MinBy(parent => (
                 visitors.IndexOf(parent.enemyName), -(int)parent.difficulty, CountAcquaintances(parent), !parent.Spawned,
                 parent.DistanceTo(host.Transform.Position)));
-        bool isFirst = !hosts.Contains(host);
-        if (visitor is not null)
-            SendTo(visitor, visitor.FindVictor(Prey.FindAll(player => CanBearIt(player) && !(isFirst && hosts.Contains(player)))) ?? host);
+        if (visitor is null)
+            return;
+
+        bool wereAllVisited = hosts.Contains(host); // until then no revenge keeps it from who hasn't met any
+        List<PlayerAvatar> prey = Prey.FindAll(player => CanBearIt(player) && (wereAllVisited || !hosts.Contains(player)));
+        SendTo(visitor, visitor.FindVictor(prey) ?? host);
     }
 
     private static int CountAcquaintances(EnemyParent parent) => PlayerFinder.All.Count(player => player.victim.HasMet(parent.Enemy));
