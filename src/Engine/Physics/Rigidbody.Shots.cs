@@ -36,6 +36,9 @@ public sealed partial class Rigidbody
     internal void AfterPart()
     {
         ref RigidBodyData data = ref solid!.Body.Data;
+        if (StaysDown)
+            UndoLift(ref data);
+
         float speed = data.Velocity.Length();
         if (IsKinematic || (!isShot && !IsTooFast(speed)))
             return;

@@ -277,6 +277,55 @@ public sealed class CartDriveTests
         Assert.True(swings.Average() < 25f, $"degrees: {string.Join(", ", swings.Select(static swing => $"{swing:0}"))}");
     }
 
+    /// <summary>Its foot catches, it tips, and would take the cart up with it, before its driver's face.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void NoChairInADoorwayLiftsACart(int player)
+    {
+        using TestGame game = new TestGame("Manor", players: player + 1).Begin();
+        game.Player = player;
+        game.Run(0.5f); // he is still being put down
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        List<string> faults = [];
+        int drives = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            foreach ((float ahead, float yaw) in (ReadOnlySpan<(float, float)>)[(-0.3f, 0f), (-0.3f, 45f), (-0.2f, 0f), (-0.2f, 100f)])
+            {
+                if (!SetUp(game, side, cart, 0f, 0f))
+                    continue;
+
+                PhysGrabObject chair = null!;
+                game.AsHost(() =>
+                {
+                    side.OpenTowardsHim(game, -90f);
+                    Quaternion facing = Rotations.FromAngles(new Vector3(0f, side.Yaw + yaw, 0f));
+                    Vector3 place = side.Place(new Vector3(0.1f, 0.02f, ahead));
+                    chair = game.World.Room.Create("Props/Chair", place, facing).Get<PhysGrabObject>();
+                });
+                game.Run(0.5f);
+                game.GraspHandle(cart);
+                side.Face(0f);
+                (float ground, float highest) = (cart.Transform.Position.Y, 0f);
+                bool passes = side.Walk(game, sprints: drives++ % 2 == 0, 5f, feet =>
+                {
+                    highest = MathF.Max(highest, cart.Transform.Position.Y - ground);
+                    return feet.Z > 0.8f && side.Seen(cart.Transform.Position).Z > 0.8f;
+                });
+                if (!passes || highest > 0.08f)
+                    faults.Add($"{side.Doorway.Position:0} {side.Facing}, chair at {ahead}, {yaw}: {highest:0.00} m up, passes: {passes}");
+
+                game.Release(DeviceKey.MouseLeft);
+                game.AsHost(chair.DestroyPhysGrabObject);
+                game.Run(0.3f);
+            }
+        }
+
+        Assert.True(faults.Count == 0, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
+        Assert.InRange(drives, 10, 1000);
+    }
+
     /// <summary>He stops before a doorway and looks through it, or past its edge. A friend who aims at the cart mustn't miss.</summary>
     [Theory]
     [InlineData("Manor")]

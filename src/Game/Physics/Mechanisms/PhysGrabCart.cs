@@ -145,6 +145,7 @@ public sealed partial class PhysGrabCart : Component
 
         walls.Clear();
         rb.RollingResistance = cartBeingPulled ? 0f : WheelResistance;
+        rb.StaysDown = cartBeingPulled;
         if (World.Room.IsMaster && physGrabObject.spawned)
         {
             Brake();
