@@ -53,7 +53,7 @@ public sealed partial class TruckScreenText : Component
     public Color mainBackgroundColor = new(0.6f, 0.6f, 0.6f);
     public Color offBackgroundColor = new(0f, 0f, 0f);
 
-    /// <summary>While a player aims at it, and could hold it.</summary>
+    /// <summary>While a press would take it.</summary>
     public Color aimedBackgroundColor = new(1f, 1f, 0.85f);
     public Color transitionBackgroundColor = new(0.5f, 0.5f, 0f);
     public float backgroundColorChangeTimer;
@@ -156,11 +156,9 @@ public sealed partial class TruckScreenText : Component
             background.Color = !screenActive ? offBackgroundColor : IsAimedAt() ? aimedBackgroundColor : mainBackgroundColor;
     }
 
-    private bool IsAimedAt()
-    {
-        return playerChatBoxState == PlayerChatBoxState.Idle && PlayerFinder.IsSelfInTruck()
-            && PhysGrabber.instance is { } hand && IsInView(hand, hand.grabRange);
-    }
+    private bool IsAimedAt() => playerChatBoxState == PlayerChatBoxState.Idle && PlayerFinder.IsSelfInTruck()
+        && PhysGrabber.instance is { Aiming.Meant: { } meant } hand
+        && meant.Collider.Object == staticGrabCollider && meant.Distance <= hand.grabRange;
 
     private bool IsInView(PhysGrabber hand, float distance)
     {
