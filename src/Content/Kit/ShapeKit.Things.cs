@@ -13,7 +13,7 @@ public abstract partial class ShapeKit
     ];
 
     /// <summary>Of floor irons: pale, so that one reads them from across a dark room, and dull, for what shines looks like loot.</summary>
-    private static readonly Look plate = new(Surface.Smooth, new Color(0.5f, 0.49f, 0.42f), Gloss: -1f);
+    private static readonly Look plate = new(Surface.Smooth, new Color(0.56f, 0.55f, 0.47f), Gloss: -1f);
 
     /// <summary>At the sides of whatever looks as if one could carry it, but is screwed down: the same sign everywhere.</summary>
     /// <param name="x">Its middle.</param>
@@ -32,11 +32,11 @@ public abstract partial class ShapeKit
     /// <summary>One of them, for a single foot. It reaches out towards its z.</summary>
     public void FloorIron(float x, float z, float yaw)
     {
-        const float Wide = 0.12f, Thick = 0.012f, Reach = 0.13f, Height = 0.12f;
+        const float Wide = 0.13f, Thick = 0.012f, Out = 0.03f, Reach = 0.15f, Height = 0.14f;
         using WornScope painted = new(Mesh, isWorn: false);
         using FrameScope place = At(x, z, yaw);
         Mesh.Grid(1, 2, static (u, v) => new Vector3(
-            (u - 0.5f) * Wide, v == 1f ? Height : Thick, v == 0f ? Reach : Thick), plate);
+            (u - 0.5f) * Wide, v == 1f ? Height : Thick, v == 0f ? Reach : Out), plate);
         Screw(0f, Thick, Reach * 0.58f);
     }
 
