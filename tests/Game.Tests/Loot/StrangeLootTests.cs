@@ -143,7 +143,7 @@ public sealed class StrangeLootTests
     {
         var box = Bring<MusicBoxTrap>("01 Tiny/Jealous Music Box");
         SceneObject weight =
-            stage.Build(box.colliderDancers.Transform.Position, static item => item.Add<BoxCollider>().Size = new Vector3(0.05f));
+            stage.Build(box.colliderDancers.Transform.Position, static item => item.Add<BoxCollider>().Size = new Vector3(0.1f));
         Hold(box, time: 0f);
         stage.Run(0.3f, () => weight.Transform.Position = box.colliderDancers.Transform.Position);
         Assert.False(box.MusicBoxPlaying);
