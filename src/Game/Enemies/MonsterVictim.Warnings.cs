@@ -216,7 +216,7 @@ public sealed partial class MonsterVictim
     private void Speak(Enemy? news)
     {
         double age = World.Time - toldAt;
-        bool isFound = isUnseen && subject is not null && HasFaced(subject);
+        bool isFound = isUnseen && !IsHelpless && subject is not null && DangerRim.IsAhead(subject); // who lies looks there by himself
         if (isFound)
             RunManager.instance.lessons[RedEdge] = TimesAtEdge;
         else if (!isUnseen && subject is not null && age > ReadingTime)
@@ -225,7 +225,7 @@ public sealed partial class MonsterVictim
         if (MissionUI.instance is { IsFresh: true })
             return;
 
-        bool isOver = isUnseen && DangerRim.instance is { IsRed: false };
+        bool isOver = isUnseen && (IsHelpless || DangerRim.instance is { IsRed: false } || MissionUI.instance is { HasNews: false });
         bool isRead = age >= ((news is null || news == subject) && IsAboutToStrike(subject) ? LongestAdvice : AdviceTime);
         if (isRead || isFound || isOver || (isUnseen && news is not null && HasFaced(news)))
             subject = null;
@@ -252,13 +252,13 @@ public sealed partial class MonsterVictim
         }
     }
 
-    /// <summary>What helps against it he needs until it has struck, or has gone.</summary>
-    private bool IsAboutToStrike(Enemy? enemy) => enemy is not null && !isUnseen && lesson.Length > 0 && enemy.Controller.Threatens(player)
+    /// <summary>What helps against it, or where it shows, he needs until it has struck, or has gone.</summary>
+    private bool IsAboutToStrike(Enemy? enemy) => enemy is not null && lesson.Length > 0 && enemy.Controller.Threatens(player)
         && IsAbout(enemy.EnemyParent) && player.truce.Why != Truce.Reason.ThrownDown
         && (enemy.Controller.CanBeAnswered(player) ?? DistanceTo(enemy) < Felt);
 
-    /// <summary>He can't get up yet, nor do anything else.</summary>
-    private static bool IsHelpless => TumbleUI.instance is { canExit: false };
+    /// <summary>He lies there. What helps he reads when he can do it.</summary>
+    private bool IsHelpless => player.isTumbling;
 
     /// <summary>Before a line about who has just struck him.</summary>
     private string NameOf(Enemy about)
@@ -346,9 +346,9 @@ public sealed partial class MonsterVictim
         return Vector3.Dot(velocity, Rotations.Direction(way)) > MathF.Max(Slowest, Towards * velocity.Length());
     }
 
-    /// <summary>Nobody reads about what he can't see, or would look for in vain; but of who has struck him as soon as he can.</summary>
+    /// <summary>Nobody reads about what he can't see, or would look for in vain; but of who has struck him, if it is still about.</summary>
     private bool CanFind(Enemy enemy) =>
-        unnamed?.By == enemy || (company.TryGetValue(enemy, out var with) && World.Time < with.FoundUntil);
+        (unnamed?.By == enemy && DistanceTo(enemy) < Felt) || (company.TryGetValue(enemy, out var with) && World.Time < with.FoundUntil);
 
     /// <summary>One shows itself to him, or did so a moment ago.</summary>
     public bool SeesMonster
@@ -452,9 +452,13 @@ public sealed partial class MonsterVictim
             : HasBeenAfraidOf(enemy) && ((unnamed?.By == enemy ? null : enemy.Controller.CanBeAnswered(player)) ?? (!canWait || comesAnew));
     }
 
-    /// <summary>Or has seen it come for him, and looks past it before he has read of it: what helps is more urgent than its side.</summary>
+    /// <summary>
+    /// Or has seen it come for him, and looks past it before he has read of it: what helps is more urgent than its side. But the first red
+    /// edge of all is explained at once.
+    /// </summary>
     private bool HasFaced(Enemy enemy) => unnamed?.By == enemy || DangerRim.IsAhead(enemy)
-        || (faced.GetValueOrDefault(enemy.advice) == Truce.Step.Sees && company.GetValueOrDefault(enemy).Time >= Glimpse);
+        || (faced.GetValueOrDefault(enemy.advice) == Truce.Step.Sees && company.GetValueOrDefault(enemy).Time >= Glimpse
+            && RunManager.instance.lessons.ContainsKey(RedEdge));
 
     /// <summary>Counts the levels in which he was told so.</summary>
     private bool Needs(string advice, bool once, bool isVictim = true)

@@ -144,12 +144,12 @@ public sealed class MonsterWarningTests
 
     /// <summary>
     /// It was near, and even after him; but without having seen it he would look for it in vain. It stands behind him, or far off in the
-    /// dark: who crouches has put his flashlight away.
+    /// dark: who crouches has put his flashlight away. "Grab it" stood there while he lay on the floor.
     /// </summary>
     [Theory]
     [InlineData(3f, 12f, false)]
-    [InlineData(-4f, -4f, true)]
-    public void NobodyReadsAboutWhatHeHasNotSeen_UntilItHasStruckHim_AndHeCanGetUp(float place, float looksAt, bool crouches)
+    [InlineData(-1.1f, -4f, true)]
+    public void NobodyReadsAboutWhatHeHasNotSeen_UntilItHasStruckHim_AndHeIsUp(float place, float looksAt, bool crouches)
     {
         using var stage = new HuntStage("KnifeBlock");
         EnemyDirector.instance!.debugNoVision = true;
@@ -160,14 +160,13 @@ public sealed class MonsterWarningTests
         stage.Game.Run(1f);
         stage.Game.LookAt(stage.Place(0f, looksAt));
         stage.PutMonster(0f, place, TestGame.Feet);
-        stage.Enemy.NavMeshAgent.Stop(30f);
+        stage.Enemy.Freeze(30f);
         Assert.False(stage.Game.RunUntil(IsTold, 4f));
         PlayerAvatar.instance.tumble.TumbleRequest(true, false);
-        PlayerAvatar.instance.tumble.TumbleOverrideTime(3f);
         PlayerAvatar.instance.victim.Struck(stage.Enemy, 2f);
-        Assert.False(stage.Game.RunUntil(() => Reads(stage.Parent.enemyName), 2.8f)); // "grab it": he would try in vain
+        Assert.False(stage.Game.RunUntil(() => Reads(stage.Parent.enemyName), 3f));
+        PlayerAvatar.instance.tumble.TumbleRequest(false, false);
         stage.Expect("he reads what helps", IsTold, 1f);
-        Assert.True(PlayerAvatar.instance.isTumbling);
 
         bool IsTold() => Reads(stage.Enemy.advice);
     }
@@ -392,17 +391,41 @@ public sealed class MonsterWarningTests
         Assert.Equal((100, true), (HuntStage.Health, PlayerAvatar.instance.truce.IsReading));
     }
 
-    /// <summary>It came through the door before him, and he looked past it: what helps came when it had reached him.</summary>
+    /// <summary>
+    /// It came through the door before him, and he looked past it: what helps came when it had reached him. But "the edge had been red for
+    /// four seconds, and I didn't know what it meant": the first one is explained before all else.
+    /// </summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    public void WhoLooksPastWhatComesReadsWhatHelps_AndOnlyOnceWhatTheRedEdgeMeans(int chair, bool isFirst)
+    {
+        using HuntStage stage = ComeFor(chair, lookAway: false, out Enemy seen);
+        if (!isFirst)
+            RunManager.instance.lessons["The red edge shows it"] = 1;
+
+        stage.Game.Run(0.8f);
+        stage.Game.LookAt(stage.Place(12f, 5f, 1f));
+        if (isFirst)
+            stage.Expect("he reads what is red there", static () => Reads("red edge"), 0.5f);
+
+        stage.Expect("he reads what helps", () => Reads(seen.advice), isFirst ? 2.5f : 1.5f);
+        Assert.Equal(1, RunManager.instance.lessons["The red edge shows it"]);
+    }
+
+    /// <summary>He admired a pumpkin for longer than three seconds, and what came behind him had all that time.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void WhoLooksPastWhatComesReadsWhatHelps_AndNotWhereItIs(int chair)
+    public void WhatTheRedEdgeMeansStaysUntilHeTurns(int chair)
     {
-        using HuntStage stage = ComeFor(chair, lookAway: false, out Enemy seen);
-        stage.Game.Run(0.8f);
-        stage.Game.LookAt(stage.Place(12f, 5f, 1f));
-        stage.Expect("he reads what helps", () => Reads("red edge") || Reads(seen.advice), 1.5f);
-        Assert.True(Reads(seen.advice));
+        using HuntStage stage = ComeFor(chair, lookAway: true, out Enemy seen);
+        stage.Expect("he reads it", static () => Reads("red edge"), 1f);
+        Assert.False(stage.Game.RunUntil(static () => !Reads("red edge"), 6f));
+        stage.Game.LookAt(seen.CenterTransform.Position);
+        stage.Expect("he has found it", static () => !Reads("red edge"), 0.5f);
     }
 
     /// <summary>They hung there large for five seconds, and flew to the other side when he turned.</summary>
