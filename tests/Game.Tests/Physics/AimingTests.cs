@@ -306,6 +306,25 @@ public sealed class AimingTests
         Assert.Equal(gets, Press(eyes, thing.midPoint, 0f, below));
     }
 
+    /// <summary>
+    /// "I let go of the cart to take the canister, and got the cart again." He stands behind a cart, a clock lies so far to the right of it
+    /// and out of his reach, and he looks so many degrees beside the clock: at the floor, or at last at the bar.
+    /// </summary>
+    [Theory]
+    [InlineData(1.6f, 0f, 0f, TooFar)]
+    [InlineData(1.6f, -6f, 0f, FarClock)]
+    [InlineData(2f, 0f, 8f, FarClock)]
+    [InlineData(2f, -9f, 0f, FarClock)]
+    [InlineData(2f, -6f, 8f, "Bar")] // that is nearer
+    [InlineData(2f, -24f, 14f, "Bar")]
+    public void AFarFindBesideACart(float right, float aside, float below, string gets)
+    {
+        stage.World.Create("Props/Cart", new Vector3(0f, 0f, 1.8f));
+        PhysGrabObject clock = Find("02 Small/Mantel Clock", new Vector3(right, 0.02f, 4.5f));
+        stage.Run(0.5f);
+        Assert.Equal(gets, Press(HandStage.eyes, clock.midPoint, aside, below));
+    }
+
     /// <summary>He stands two metres before a shut door, and looks so far beside its middle, and so high. Its leaf is 1.2 m wide.</summary>
     [Theory]
     [InlineData(0.5f, 1.3f, "Door")]

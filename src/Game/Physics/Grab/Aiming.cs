@@ -18,6 +18,9 @@ public sealed class Aiming(PhysGrabber beam)
     /// <summary>So far beside a button it is meant where nothing else is.</summary>
     private const float AroundButton = 20f;
 
+    /// <summary>Degrees that what is out of his reach counts as farther aside: it is meant only where nothing else is.</summary>
+    private const float OutOfReach = 180f;
+
     /// <summary>Metres behind what he sees, as between the legs of a chair, and beyond his reach: a step nearer, and he has it.</summary>
     private const float Behind = 1f;
 
@@ -47,6 +50,11 @@ public sealed class Aiming(PhysGrabber beam)
 
     /// <summary>He looks at the truck's screen, or at a friend before it; also when another was quicker, and it is locked.</summary>
     private bool isAtScreen;
+
+    /// <summary>
+    /// He looks at what is too far away, or at nothing: he may have let go of his cart for a find, and its bar counts no more than that.
+    /// </summary>
+    private bool looksPastBar;
 
     private static World World => World.Current;
 
@@ -155,6 +163,7 @@ public sealed class Aiming(PhysGrabber beam)
         if (least == 0f)
             return; // nothing is nearer
 
+        looksPastBar = !HudVoices.IsHunted && (leeway == Groping || (Meant is not null && !IsMet));
         float depth = isMet ? MathF.Max(seen.Distance, beam.grabRange) + Behind : Farthest;
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
         float around = beam.grabRange * MathF.Tan(float.DegreesToRadians(leeway));
@@ -432,7 +441,7 @@ public sealed class Aiming(PhysGrabber beam)
     /// </summary>
     private void OfferHunter(PlayerAvatar? friend)
     {
-        const float OutOfReach = 180f, Close = 2.5f, Snatching = 20f;
+        const float Close = 2.5f, Snatching = 20f;
         bool isAtCart = IsAtCart, isMissing = !IsMet || isAtCart; // then one that is upon him is meant from farther beside it
         if (IsMet && Meant?.Object.Find<PlayerHealthGrab>() is null)
             friend = null; // he reaches for something else
@@ -641,6 +650,9 @@ public sealed class Aiming(PhysGrabber beam)
         var hit = new RayHit(part, grip, -ahead, Vector3.Distance(eyes, grip));
         bool isNear = Aside(Easing.Angle(ahead, place - eyes), thing, part) < widest;
         float aside = Aside(Easing.Angle(ahead, way), thing, part); // of two that he looks at, the one nearer to its middle
+        if (isBar && looksPastBar && hit.Distance <= beam.grabRange)
+            aside += OutOfReach;
+
         if (isNear && Rank(hit, aside) < least && (Shows(thing, way) || (!isBar && ShowsAround(thing))))
             Offer(hit, aside);
     }
@@ -659,5 +671,5 @@ public sealed class Aiming(PhysGrabber beam)
     private void Offer(in RayHit hit, float aside) => (Meant, least) = (hit, Rank(hit, aside));
 
     /// <summary>What is out of his reach counts only where nothing else does.</summary>
-    private float Rank(in RayHit hit, float aside) => hit.Distance > beam.grabRange ? aside + 180f : aside;
+    private float Rank(in RayHit hit, float aside) => hit.Distance > beam.grabRange ? aside + OutOfReach : aside;
 }
