@@ -36,7 +36,7 @@ public static partial class DiningRoom
 
         using ShapeKit.FrameScope neck = kit.At(0f, 0.05f, -14f, 2.05f, lean: 18f);
         Transform head = kit.Moving("Head", 0f, 0f, 0f, AddBoarHead);
-        TurningHead.Add(head, new Vector2(12f, 50f), "House Door/moveLoopEnd", "GreatSleeper/soundWake");
+        TurningHead.Add(head, new Vector2(12f, 50f), "House Door/moveLoopEnd", "LightSleeper/soundWake");
     }
 
     /// <summary>The knife stands in one trotter, the fork in the other.</summary>
