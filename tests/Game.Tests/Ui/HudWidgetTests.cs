@@ -270,6 +270,17 @@ public sealed class HudWidgetTests : IDisposable
     }
 
     [Fact]
+    public void NewsOfAFriendCoverNoLargeMessage()
+    {
+        TopCanvasManager.Instance.ShowTip("The knife block hurt Ingrid again: 40 left.", until: static () => false);
+        AskFor(1f, static () => BigMessageUI.instance!.BigMessage("PAID", "INTO THE TRUCK", 25f, Color.White, Color.White));
+        var notice = TopCanvasManager.Instance.tipPool[0].Object.Get<Rectangle>();
+        var message = BigMessageUI.instance!.emojiText.Object.Get<Rectangle>();
+        Assert.Equal(1f, notice.Opacity);
+        Assert.True(notice.CanvasCenter.Y + notice.Size.Y < message.CanvasCenter.Y, $"{notice.CanvasCenter} {message.CanvasCenter}");
+    }
+
+    [Fact]
     public void ACardMakesRoomForTheGoodsThatHeLooksAt()
     {
         using TestGame shop = new TestGame("Shop").Begin();

@@ -100,7 +100,7 @@ public sealed class HidingRim : Component
                 InputManager.instance.InputDisplayReplaceTags("you get up where there is room · [crouch] stay down"),
             (_, true, _) => WithWayUp("you are hidden"),
             (_, _, true) => PlayerController.instance.moving ? "" : WithWayUp("some of you sticks out"),
-            _ when isSought => "crouching alone doesn't hide you",
+            _ when isSought => "only furniture hides you: crawl under it",
             _ when MayBeStuck => WithWayUp("only furniture hides you"),
             _ when IsHidden && readingTime < HudVoices.ReadingTime => Advice,
             _ => "",
