@@ -118,11 +118,11 @@ public sealed partial class ShopManager : Component
     /// <summary>Each has earned the same, but only the host spends it here.</summary>
     private void TellWhoPays()
     {
-        const string Host = "Your truck: you pay for all", Guest = "The host pays. Your own ";
+        const string Host = "Your truck: you pay for all", Guest = "The host pays in his truck. You have ";
         if (World.Room.IsMaster)
             MissionUI.instance?.TellOnce(Host);
         else if (MissionUI.instance is { HasNews: false } line && !line.HasTold(Guest))
-            line.TellOnce(Guest, detail: $"${RunMoney.Wallet}K waits until you host");
+            line.TellOnce(Guest, detail: $"${RunMoney.Wallet}K for yours");
     }
 
     /// <summary>

@@ -118,7 +118,7 @@ public sealed class BombTests
         game.Tap(DeviceKey.E);
         game.Run(0.5f);
         BigMessageUI words = BigMessageUI.instance!;
-        Assert.Equal(("IT BURNS!", reads, false), (words.Text.Text, words.emojiText.Text, words.IsAside));
+        Assert.Equal(("ABOUT TO GO OFF!", reads, false), (words.Text.Text, words.emojiText.Text, words.IsAside));
         Vector3 before = grenade.physGrabObject.midPoint;
         if (presses)
             game.Press(DeviceKey.MouseLeft);

@@ -88,7 +88,7 @@ public sealed partial class ItemGrenade : Component
             advice = InputManager.instance.InputDisplayReplaceTags(how);
         }
 
-        BigMessageUI.instance?.BigMessage("IT BURNS!", advice, 25f, Color.White, Color.Red, isTask: true);
+        BigMessageUI.instance?.BigMessage("ABOUT TO GO OFF!", advice, 25f, Color.White, Color.Red, isTask: true);
     }
 
     /// <summary>As if nothing had been.</summary>
