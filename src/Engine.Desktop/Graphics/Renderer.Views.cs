@@ -102,24 +102,17 @@ internal sealed unsafe partial class Renderer
         surface.Use();
         ReadOnlySpan<ModelView> models = CollectionsMarshal.AsSpan(frame.Models);
         foreach ((_, int number) in seen.Single)
-        {
-            ref readonly ModelView model = ref models[number];
-            if (model.IsPlain)
-                meshes[model.Mesh].Draw(model);
-        }
+            meshes[models[number].Mesh].Draw(models[number]);
 
         foreach (InstanceRun run in seen.Runs)
             run.Mesh.Draw(instanceBuffer, run.First, run.Count);
 
         special.Use();
-        foreach ((_, int number) in seen.Single)
+        foreach ((_, int number) in seen.Special)
         {
             ref readonly ModelView model = ref models[number];
-            if (model.IsPlain)
-                continue;
-
             materials.Set(special, model.Material);
-            special.Set("uShown", new Vector4(model.Opacity));
+            special.Set("uShown", new Vector4(model.Opacity, model.DissolvesWithin, 0f, 0f));
             meshes[model.Mesh].Draw(model);
         }
 

@@ -10,8 +10,11 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
 {
     private readonly List<GpuMesh> touched = [];
 
-    /// <summary>Solid things with data of their own, near ones first: they hide the others early.</summary>
+    /// <summary>Plain things with lamps of their own, near ones first: they hide the others early.</summary>
     public List<(float Distance, int Model)> Single { get; } = [];
+
+    /// <summary>Solid things with more than a tint, or so near that they dissolve; near ones first, too.</summary>
+    public List<(float Distance, int Model)> Special { get; } = [];
 
     /// <summary>Plain things in large numbers.</summary>
     public List<InstanceRun> Runs { get; } = [];
@@ -23,7 +26,7 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
     /// <summary>Far ones first.</summary>
     public List<(float Distance, int Model)> SeeThrough { get; } = [];
 
-    public bool IsEmpty => Single.Count + Runs.Count + Marks.Count + Skies.Count + SeeThrough.Count == 0;
+    public bool IsEmpty => Single.Count + Special.Count + Runs.Count + Marks.Count + Skies.Count + SeeThrough.Count == 0;
 
     /// <summary>Finds what a camera sees.</summary>
     public void FindSeen(Frame frame, in Frustum frustum, Vector3 eye, int mask, EnclosureSight sight)
@@ -43,13 +46,16 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
                 Skies.Add(i);
             else if (model.Material.Shading != Shading.Opaque)
                 SeeThrough.Add((-distance, i));
-            else if (model.IsFixed || !model.IsPlain)
+            else if (!model.IsPlain || distance < model.DissolvesWithin * model.DissolvesWithin)
+                Special.Add((distance, i));
+            else if (model.IsFixed)
                 Single.Add((distance, i));
             else
                 Wait(model);
         }
 
         Single.Sort();
+        Special.Sort();
         SeeThrough.Sort();
         CloseRuns();
     }
@@ -79,6 +85,7 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
     private void Clear()
     {
         Single.Clear();
+        Special.Clear();
         Runs.Clear();
         Marks.Clear();
         Skies.Clear();

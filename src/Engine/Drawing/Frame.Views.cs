@@ -21,7 +21,7 @@ internal struct ModelView
     public Bounds Bounds;
     public int LayerBit;
     public bool IsFixed, IsMark, CastsShadow;
-    public float Opacity;
+    public float Opacity, DissolvesWithin;
 
     /// <summary>How bright the lamps are that glowing parts follow.</summary>
     public Vector4 FirstLamps, LastLamps;

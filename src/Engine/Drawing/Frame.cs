@@ -164,6 +164,7 @@ public sealed partial class Frame
                 IsMark = model.IsMark,
                 CastsShadow = model.CastsShadow,
                 Opacity = model.Opacity,
+                DissolvesWithin = model.DissolvesWithin,
                 Material = model.Material.View(),
             };
             for (int i = 0; i < Math.Min(model.Lamps.Count, 8); i++)

@@ -19,6 +19,9 @@ public sealed class Model : Component
     /// <inheritdoc cref="SkinnedModel.Opacity"/>
     public float Opacity { get; set; } = 1f;
 
+    /// <summary>Metres from a camera at which it begins to dissolve, for what comes through whoever looks; 0 for never.</summary>
+    public float DissolvesWithin { get; set; }
+
     /// <summary>The lamps whose flicker glowing parts of a fixed mesh follow, eight at most.</summary>
     public IReadOnlyList<Light> Lamps { get; set; } = [];
 

@@ -100,6 +100,7 @@ public sealed partial class PhysGrabObject : Component
     private float releaseTimer;
     private bool isLevelSeen;
     private bool isReleased;
+    private bool dissolves;
 
     public PhysGrabObject() =>
         (Solidity, escape, doorwayGuide, CartLoader, sightGuide) = (new(this), new(this), new(this), new(this), new(this));
@@ -175,6 +176,7 @@ public sealed partial class PhysGrabObject : Component
 
         NoteHolders();
         Solidity.LetPlayersPass();
+        DissolveBeforeEyes();
         if (World.Room.IsMaster && !rb.IsKinematic)
             FollowHolders();
     }
@@ -241,6 +243,23 @@ public sealed partial class PhysGrabObject : Component
 
         if (grabbed && Take(ref hasNeverBeenGrabbed))
             timerAlterIndestructible = RememberTime;
+    }
+
+    /// <summary>
+    /// Nobody sees into what may come through him, and large things don't hide his way. What is small can be held right before the eyes.
+    /// </summary>
+    private void DissolveBeforeEyes()
+    {
+        const float Farthest = 0.6f;
+        bool isPassed = !isEnemy && !isPlayer && ((grabbed && IsLoad) || rb.Passes is not null || !rb.DetectsCollisions);
+        if (isPassed == dissolves)
+            return;
+
+        dissolves = isPassed;
+        using Borrowed<Model> parts = World.Borrow<Model>();
+        Object.AddAllBelow(parts.List, alsoInactive: true);
+        foreach (Model part in parts.List)
+            part.DissolvesWithin = isPassed ? MathF.Min(boundingBox.Length() / 2f, Farthest) : 0f;
     }
 
     [Rpc(RpcSender.Master)]
