@@ -46,7 +46,7 @@ public sealed partial class MonsterVictim : Component
         Meet(by);
         double foundUntil = World.Time + AdviceTime; // his view turns to it
         company[by] = company.GetValueOrDefault(by) with { Time = TimeToFear, HasEscaped = true, FoundUntil = foundUntil };
-        DangerRim.instance?.ShowBlow(by.CenterTransform);
+        DangerRim.instance?.ShowBlow(by.CenterTransform.Position);
         SendStruckRPC(RpcTarget.All, by, headStart, rests);
     }
 

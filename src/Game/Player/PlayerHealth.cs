@@ -167,8 +167,13 @@ public sealed partial class PlayerHealth : Component
         bool isNear = !World.Room.IsMultiplayer || hurtPosition == Vector3.Zero
             || Vector3.Distance(playerAvatar.Transform.Position, hurtPosition) < ReachOfBlow;
         bool isSpared = enemyIndex >= 0 && playerAvatar.truce.Holds; // also when his truce began while the blow was on its way
-        if (isNear && !isSpared)
-            Hurt(damage, savingGrace, enemyIndex);
+        if (!isNear || isSpared)
+            return;
+
+        int before = health;
+        Hurt(damage, savingGrace, enemyIndex);
+        if (health < before && enemyIndex < 0 && !playerAvatar.isTumbling) // who tumbles may have flown into it himself
+            DangerRim.instance?.ShowBlow(hurtPosition);
     }
 
     [Rpc(RpcSender.Master | RpcSender.Owner)]

@@ -24,7 +24,7 @@ public sealed class DangerRim : Component
 
     private static readonly Color dread = new(0.45f, 0.01f, 0.008f), blood = new(0.8f, 0.02f, 0.012f);
 
-    private Transform? source;
+    private Vector3? source;
     private float blowTimer;
     private float breathTimer;
     private float share;
@@ -39,8 +39,8 @@ public sealed class DangerRim : Component
 
     public static DangerRim? instance => World.Find<DangerRim>();
 
-    /// <summary>Something has struck him.</summary>
-    public void ShowBlow(Transform from) => (source, blowTimer) = (from, BlowTime);
+    /// <summary>Something has struck him, be it a monster, a trap or a thing that is in pieces now.</summary>
+    public void ShowBlow(Vector3 from) => (source, blowTimer) = (from, BlowTime);
 
     /// <summary>Not at the edge of the picture, nor behind him.</summary>
     public static bool IsAhead(Enemy enemy)
@@ -55,12 +55,12 @@ public sealed class DangerRim : Component
         Enemy? stalker = PlayerAvatar.instance is { isDisabled: false } self ? self.victim.Stalker : null;
         bool isBlow = !CountDown(ref blowTimer), isNew = PlayerAvatar.instance is { truce.IsReading: true };
         if (!isBlow)
-            source = stalker?.CenterTransform;
+            source = stalker?.CenterTransform.Position;
 
         float nearness = 0f;
-        if (source.IsAlive())
+        if (source is { } origin)
         {
-            Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(source.Position) with { Y = 0f };
+            Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(origin) with { Y = 0f };
             nearness = isBlow ? 1f : MathF.Max(1f - Easing.Share(Nearest, Farthest, way.Length()), isNew ? Plain : 0f);
             Vector3 from = Rotations.Direction(way);
             side = Vector2.Lerp(side, new Vector2(from.X, MathF.Min(0f, from.Z)), MathF.Min(FadeSpeed * Delta, 1f));
