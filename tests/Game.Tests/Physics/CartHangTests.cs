@@ -158,18 +158,57 @@ public sealed class CartHangTests : IDisposable
         AddBlock(new Vector3(0f, 2f, 5f), new Vector3(50f, 4f, 1f));
         game.LookAt(TestGame.Eyes.Position + Vector3.Transform(20f * Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, aside, 0f))));
         game.Run(1f);
-        List<string> said = [ItemInfoExtraUI.instance!.Text.Text];
         game.Press(DeviceKey.W);
+        List<string> said = ReadFor(8f);
+        Assert.True(said.Count <= 2, string.Join(", ", said));
+    }
+
+    /// <summary>He stands and turns by so many degrees, and a post of that width keeps his cart from coming round him.</summary>
+    [Theory]
+    [InlineData(102f, 1.2f, 0.6f, 0.6f)]
+    [InlineData(65f, 1.1f, 1.75f, 0.5f)]
+    [InlineData(65f, 1f, 1.4f, 0.15f)]
+    public void WhoTurnsOnTheSpotReadsThatHisCartHangsAtAPost(float turn, float x, float z, float width)
+    {
+        game.Run(1f);
+        AddBlock(TestGame.Feet - yard + new Vector3(x, 1f, z), new Vector3(width, 2f, width));
+        Assert.Equal(["You steer it", "Caught on something"], ReadWhileTurningTo(turn, 4f));
+    }
+
+    /// <summary>Also while it still sets out.</summary>
+    [Fact]
+    public void WhoTurnsOnTheSpotInTheOpenHasHisCartStraightBeforeHim()
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            Assert.Equal(["You steer it"], ReadWhileTurningTo(i % 2 * 90f, 2f + (i * 0.05f)));
+            float slant = Easing.SignedAngle(cart.Transform.Forward, cart.rb.Position - TestGame.Feet, Vector3.UnitY);
+            Assert.InRange(slant, -5f, 5f);
+        }
+    }
+
+    private List<string> ReadWhileTurningTo(float degrees, float seconds)
+    {
+        Vector3 way = Vector3.Transform(20f * Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, degrees, 0f)));
+        Vector3 place = TestGame.Eyes.Position + way;
+        return ReadFor(seconds, () => game.Steer(place, andUp: true));
+    }
+
+    /// <summary>What he reads of his cart meanwhile, one after the other.</summary>
+    private List<string> ReadFor(float seconds, Action? eachFrame = null)
+    {
+        List<string> said = [];
         game.RunUntil(
             () =>
             {
-                if (ItemInfoExtraUI.instance.Text.Text != said[^1])
+                eachFrame?.Invoke();
+                if (ItemInfoExtraUI.instance!.Text.Text != said.LastOrDefault())
                     said.Add(ItemInfoExtraUI.instance.Text.Text);
 
                 return false;
             },
-            8f);
-        Assert.True(said.Count <= 2, string.Join(", ", said));
+            seconds);
+        return said;
     }
 
     /// <summary>He has walked round a row of posts, and the cart hangs on the other side.</summary>

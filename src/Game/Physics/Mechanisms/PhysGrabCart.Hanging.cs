@@ -23,6 +23,9 @@ public sealed partial class PhysGrabCart
     /// <summary>Seconds in which it has to get on, or its driver learns that it is caught.</summary>
     private const float VainTime = 0.4f;
 
+    /// <summary>Metres from where it is led, up to which it has arrived there.</summary>
+    private const float Near = 0.5f;
+
     private float hangTimer = HangTime, vainTimer;
 
     /// <summary>How far it was from where it is led when that time began.</summary>
@@ -52,10 +55,13 @@ public sealed partial class PhysGrabCart
         Vector3 place = driver.Transform.Position, ahead = Rotations.Direction(driver.Transform.Forward with { Y = 0f });
         bool isBefore = Vector3.Dot(Rotations.Direction(rb.Position - place), ahead) >= AtHand;
         bool hangs = distance > HangDistance && (!isBefore || (driver.isMoving && lane is { } opening && !IsAlong(opening.Ahead)));
+        float turn = TurnFor(driver.Transform);
 
         // On its way round him it may be no nearer for a while, and isn't stuck.
-        bool comes = distance < hangDistance - Approach || (!isBefore && Approaches(driver, TurnFor(driver.Transform)));
-        MindStopping(hangs || driver.isMoving, distance);
+        bool comes = distance < hangDistance - Approach || (!isBefore && Approaches(driver, turn));
+        bool liesAcross = LiesAcross(AwayFrom(place));
+        bool isLed = driver.isMoving || liesAcross || MathF.Abs(turn) > BeforeHim;
+        MindStopping(isLed, isThere: distance < Near && !liesAcross);
         if (!hangs || comes)
             (hangTimer, hangDistance) = (HangTime, distance);
         else if (RunsOut(ref hangTimer) && !ComesToHand(place, ahead))
@@ -66,23 +72,29 @@ public sealed partial class PhysGrabCart
     private void MindDragging(PhysGrabber holder)
     {
         Vector3 lag = holder.physGrabPointPullerPosition - holder.PulledPlace;
-        MindStopping(isLed: walls.Count > 0, (lag with { Y = 0f }).Length());
+        MindStopping(isLed: walls.Count > 0, isThere: (lag with { Y = 0f }).Length() < Near);
     }
 
     /// <summary>What scrapes along a wall now stands and now jerks on: it is caught until it gets on as fast as he walks.</summary>
-    private void MindStopping(bool isLed, float distance)
+    private void MindStopping(bool isLed, bool isThere)
     {
-        const float Near = 0.5f, Stands = 0.12f, Goes = 0.75f;
+        const float Stands = 0.12f, Goes = 0.75f;
+        if (!isCaught && (!isLed || isThere))
+            (vainTimer, vainPlace) = (0f, rb.Position); // it needn't get on
+
         if (!Every(VainTime, ref vainTimer))
             return;
 
         float way = Vector3.Distance(rb.Position, vainPlace);
         vainPlace = rb.Position;
-        if (distance < Near || way > (isLed ? Goes : Stands))
+        if (isThere || way > (isLed ? Goes : Stands))
             isCaught = false;
         else if (isLed && way < Stands)
             isCaught = true;
     }
+
+    /// <summary>Before its driver, and something beside it keeps it from turning.</summary>
+    private bool LiesAcross(Vector3 away) => MathF.Abs(Vector3.Dot(Transform.Forward, away)) < AtHand && !HasRoomToTurn(away);
 
     /// <summary>Else it lies across: between its driver and the wall it has no room to turn.</summary>
     private bool IsAlong(Vector3 way) => MathF.Abs(Vector3.Dot(Transform.Forward, way)) > Along;

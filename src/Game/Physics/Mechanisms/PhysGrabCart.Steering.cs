@@ -132,10 +132,12 @@ public sealed partial class PhysGrabCart
         return Vector3.Dot(way, opening.Ahead) * readiness * opening.Ahead + aside * AsideEagerness;
     }
 
+    private Vector3 AwayFrom(Vector3 driver) => Rotations.Direction((rb.Position - driver) with { Y = 0f });
+
     /// <summary>The cart faces away from the player, its handle towards him.</summary>
     private void SteerHeading(Vector3 player)
     {
-        Vector3 away = (rb.Position - player) with { Y = 0f };
+        Vector3 away = AwayFrom(player);
         if (stand is { } still)
         {
             away = still.Ahead;

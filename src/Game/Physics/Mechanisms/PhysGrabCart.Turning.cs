@@ -85,7 +85,8 @@ public sealed partial class PhysGrabCart
         }
         else if (RunsOut(ref settleTimer))
         {
-            stand = new Lane(rb.Position, Transform.Forward);
+            Vector3 away = AwayFrom(driver.Transform.Position);
+            stand = new Lane(rb.Position, HasRoomToTurn(away) ? away : Transform.Forward);
         }
     }
 
