@@ -42,6 +42,33 @@ public sealed class CartLoadingTests
         Assert.True(faults.Count <= 1, string.Join('\n', faults)); // what still swings behind him may miss it
     }
 
+    /// <summary>Some stopped above the rim where the free place was near him, and an hourglass hardly came.</summary>
+    [Theory]
+    [InlineData("Valuables/01 Tiny/Figurine")]
+    [InlineData("Valuables/02 Small/Teapot")]
+    [InlineData("Valuables/02 Small/Egg Timer")]
+    public void WhoLooksDownIntoTheCartSeesItSinkIn(string name)
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        PhysGrabCart cart = FindCart(game);
+        List<float> drops = [];
+        foreach (Vector3 side in (ReadOnlySpan<Vector3>)[Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitZ, -Vector3.UnitX])
+        {
+            PhysGrabObject thing = TakeThing(game, cart, name, Vector3.Transform(side, cart.Transform.Rotation));
+            Approach(game, cart, 1.3f);
+            game.LookAt(cart.inCart.Position - (0.2f * Vector3.UnitY));
+            game.Run(3f);
+            float held = thing.midPoint.Y;
+            game.Release(DeviceKey.MouseLeft);
+            game.Run(1.5f);
+            Assert.True(thing.impactDetector!.inCart, $"from {side} it comes to {cart.Transform.PointToLocal(thing.midPoint):0.00}");
+            drops.Add(held - thing.midPoint.Y);
+            thing.Object.Destroy();
+        }
+
+        Assert.True(drops.TrueForAll(static drop => drop < 0.1f), string.Join(' ', drops));
+    }
+
     /// <summary>In the frame in which it breaks, for instance.</summary>
     [Fact]
     public void WhatHasNoSizeFindsItsPlaceToo()

@@ -6,8 +6,7 @@ public sealed partial class PhysGrabObject
     /// <summary>A request that has lapsed, and whose end has been seen to.</summary>
     private const float Idle = -123f;
 
-    internal const float HoldTime = 0.1f;
-    private const float HeldDrag = 0.5f;
+    internal const float HoldTime = 0.1f, HeldDrag = 0.5f;
 
     private static readonly Vector3 nowhere = new(0f, 3000f, 0f);
 
