@@ -69,23 +69,28 @@ public sealed partial class EnemyDirector
 
     /// <summary>
     /// Rather one that hunts by itself than a small one that only looks, or a great one that nobody escapes in the dark; and rather one
-    /// that runs than one that hops, but for whom they have just driven off. Who was killed stays away for his time.
+    /// that gets on. Of these they take turns, as on other visits: whoever came last frightens nobody on the way home, nor does whom they
+    /// have just driven off. Who was killed stays away for his time.
     /// </summary>
     private void FetchPursuer()
     {
+        const float Drifting = 2.5f; // metres a second: what only hops still gets at who goes home
         if (pursuer is { Spawned: true })
             return;
 
         hasSetOut = false;
         pursuer = Walkers.FindAll(static parent => parent.Spawned || parent.Enemy is not { HasHealth: true, Health.healthCurrent: <= 0 })
-            .MinBy(static parent => (
+            .MinBy(parent => (
                 parent.difficulty != EnemyParent.Difficulty.Difficulty2, parent.IsBeaten,
-                parent.Enemy is { HasRigidbody: true, Rigidbody.positionSpeedChase: < PursuitSpeed },
+                IsSlower(parent, Drifting), visitors.IndexOf(parent.enemyName), IsSlower(parent, PursuitSpeed),
                 !parent.Spawned, parent.Enemy.Controller.IsWalkingOff,
                 PlayerSight.NearestDistance(parent.Enemy.Transform.Position)));
         pursuer?.DespawnedTimerSet(0f);
         pursuer?.SpawnedTimerReset(); // the others who are far away leave now
     }
+
+    private static bool IsSlower(EnemyParent parent, float speed) =>
+        parent.Enemy.HasRigidbody && parent.Enemy.Rigidbody.positionSpeedChase < speed;
 
     private void SendPursuer(List<PlayerAvatar> prey)
     {
@@ -96,16 +101,21 @@ public sealed partial class EnemyDirector
         if (!hasSetOut)
         {
             hasSetOut = true;
-            EnemyPlaces.BringNear(pursuer.Enemy, goal, HeadStart(goal));
+            EnemyPlaces.BringNear(pursuer.Enemy, goal, HeadStart(goal, pursuer));
         }
 
         pursuer.Enemy.Controller.ComeTo(goal);
     }
 
-    /// <summary>Metres. Who has a short way home hears it behind him, too; who runs at once still gets there.</summary>
-    private static float HeadStart(Vector3 prey)
+    /// <summary>
+    /// Metres. Who has a short way home hears it behind him, too; who runs at once still gets there. What only hops begins nearer.
+    /// </summary>
+    private static float HeadStart(Vector3 prey, EnemyParent hunter)
     {
-        const float Shortest = 10f;
+        const float Shortest = 10f, Hopping = 8f;
+        if (IsSlower(hunter, PursuitSpeed))
+            return Hopping;
+
         Vector3 truck = LevelGenerator.Instance.LevelPathTruck?.Transform.Position ?? default;
         return Math.Clamp(Vector3.Distance(prey, truck), Shortest, EnemyPlaces.Nearest);
     }
