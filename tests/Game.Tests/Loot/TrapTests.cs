@@ -164,6 +164,37 @@ public sealed class TrapTests
         Assert.True(way > TimeToJump * PlayerAvatar.instance.Speed.Length(), $"{way} m at {PlayerAvatar.instance.Speed.Length()} m/s");
     }
 
+    /// <summary>He has read of them before, but not what becomes of a cart. Its load may hide them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoPushesHisCartToTheTinCansReadsThatOnlyHeHasToJump(bool isLoaded)
+    {
+        using var stage = new HuntStage("Footstool", furnish: static (kit, _) => kit.TrapSpot("Clock", -3f, 4f, 3f, 4f));
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, -5f);
+        stage.Game.LookAt(stage.Place(0f, 12f, 1f));
+        stage.PutPlayer(0f, 0f);
+        stage.Expect("he reads of them", static () => MissionUI.instance!.Text.Text.Contains("Jump over the tin cans"), 6f);
+        stage.PutPlayer(0f, -5f);
+        var cart = stage.Game.World.Room.Create("Props/Cart", stage.Place(0f, -3.3f, 0.1f)).Get<PhysGrabCart>();
+        stage.Game.Run(0.7f);
+        Assert.True(stage.Game.GraspHandle(cart));
+        stage.Game.LookAt(stage.Place(0f, 12f, 1f));
+        if (isLoaded)
+            stage.Game.World.Room.Create("Valuables/03 Medium/Server", cart.rb.Position + (0.8f * Vector3.UnitY));
+
+        stage.Game.Run(0.7f);
+        MissionUI.instance!.messageTimer = 0f;
+        stage.Game.Press(DeviceKey.W);
+        stage.Expect("he reads of his cart", static () => MissionUI.instance!.Text.Text.Contains("Your cart won't ring the tin cans"), 3f);
+        stage.Expect("he comes to them", () => Vector3.Distance(TestGame.Feet, stage.Place(0f, 4f)) < 0.95f, 6f);
+        stage.Game.Tap(DeviceKey.Space);
+        stage.Game.Run(1f);
+        Assert.True(cart.cartBeingPulled && Vector3.Distance(cart.rb.Position, stage.Place(0f, 4f)) > 2f);
+        Assert.False(stage.Game.World.FindAll<Trap>()[0].trapStart);
+    }
+
     /// <summary>He needs no word about the next string then.</summary>
     [Theory]
     [InlineData("Clock")]
