@@ -14,7 +14,8 @@ public sealed partial class MonsterVictim
     /// <summary>Metres from which on whoever is after him is all that counts.</summary>
     private const float Pressing = 15f;
 
-    private const string RedEdge = "The red edge shows it";
+    /// <summary>Names no side: he reads it while he turns.</summary>
+    private const string RedEdge = "The red edge shows where it comes from";
 
     /// <summary>Whoever hasn't found it reads of it again. After that, or once he has found one, the red alone is enough.</summary>
     private const int TimesAtEdge = 3;
@@ -303,7 +304,7 @@ public sealed partial class MonsterVictim
             lessons[RedEdge] = lessons.GetValueOrDefault(RedEdge) + 1;
 
         string side = SideOf(stalker);
-        Tell(stalker, isKnown ? "" : RedEdge, isKnown ? $"{side}!" : $"{side}! ", () => SideOf(stalker) != side);
+        Tell(stalker, isKnown ? "" : RedEdge, isKnown ? $"{side}!" : "", () => SideOf(stalker) != side);
     }
 
     private static string SideOf(Enemy enemy)

@@ -116,14 +116,10 @@ public sealed partial class ShopManager : Component
     }
 
     /// <summary>Each has earned the same, but only the host spends it here.</summary>
-    private void TellWhoPays()
-    {
-        const string Host = "Your truck: you pay for all", Guest = "The host pays in his truck. You have ";
-        if (World.Room.IsMaster)
-            MissionUI.instance?.TellOnce(Host);
-        else if (MissionUI.instance is { HasNews: false } line && !line.HasTold(Guest))
-            line.TellOnce(Guest, detail: $"${RunMoney.Wallet}K for yours");
-    }
+    private void TellWhoPays() => MissionUI.instance?.TellOnce(
+        World.Room.IsMaster
+            ? "Your truck: you pay for all"
+            : "The host pays. What you earned stays yours: spend it when you host"); // no sum: it is often the same as the host's
 
     /// <summary>
     /// The card comes before the plate, with goods in his hand: indoors it would hang over the way out. Who has read the same in a line

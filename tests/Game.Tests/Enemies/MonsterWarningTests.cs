@@ -195,7 +195,7 @@ public sealed class MonsterWarningTests
                 BigMessageUI.instance!.BigMessage(title, "", 25f, Color.White, Color.White);
 
             return MissionUI.instance is { messageTimer: > 0f } line
-                && (line.Text.Text.Contains(stage.Enemy.advice) || (looksAt > 0f && line.Text.Text.Contains("Behind you! The red edge shows it")));
+                && (line.Text.Text.Contains(stage.Enemy.advice) || (looksAt > 0f && line.Text.Text.Contains("The red edge shows where it comes from")));
         }
     }
 
@@ -404,7 +404,7 @@ public sealed class MonsterWarningTests
     {
         using HuntStage stage = ComeFor(chair, lookAway: false, out Enemy seen);
         if (!isFirst)
-            RunManager.instance.lessons["The red edge shows it"] = 1;
+            RunManager.instance.lessons["The red edge shows where it comes from"] = 1;
 
         stage.Game.Run(0.8f);
         stage.Game.LookAt(stage.Place(12f, 5f, 1f));
@@ -412,7 +412,7 @@ public sealed class MonsterWarningTests
             stage.Expect("he reads what is red there", static () => Reads("red edge"), 0.5f);
 
         stage.Expect("he reads what helps", () => Reads(seen.advice), isFirst ? 2.5f : 1.5f);
-        Assert.Equal(1, RunManager.instance.lessons["The red edge shows it"]);
+        Assert.Equal(1, RunManager.instance.lessons["The red edge shows where it comes from"]);
     }
 
     /// <summary>He admired a pumpkin for longer than three seconds, and what came behind him had all that time.</summary>
@@ -465,7 +465,7 @@ public sealed class MonsterWarningTests
     {
         const string Task = "Find the next extraction point";
         using HuntStage stage = ComeFor(chair, lookAway: true, out Enemy seen);
-        RunManager.instance.lessons[seen.advice] = RunManager.instance.lessons["The red edge shows it"] = 3;
+        RunManager.instance.lessons[seen.advice] = RunManager.instance.lessons["The red edge shows where it comes from"] = 3;
         MissionUI.instance!.messageTimer = 0f;
         MissionUI.instance.SetTask(Task, static () => false, "", isCalled: false);
         Assert.True(Reads(Task));
@@ -498,7 +498,7 @@ public sealed class MonsterWarningTests
 
     private static bool Reads(string words) => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(words);
 
-    /// <summary>"Footstool on your right!" took the surprise away. The line leaves as he turns, or it would be wrong.</summary>
+    /// <summary>"Footstool on your right!" took the surprise away, and was wrong as soon as he turned.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -519,8 +519,7 @@ public sealed class MonsterWarningTests
         stage.Game.LookAt(stage.Place(12f, 3f, 1f));
         stage.Expect("he has read it", static () => !IsTold(), 1.1f);
 
-        static bool IsTold() =>
-            MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("FOCUS > </b>Behind you! The red edge");
+        static bool IsTold() => Reads("FOCUS > </b>The red edge");
     }
 
     /// <summary>It came again and again, long after he had understood it, or had lost whatever was there before he could turn.</summary>
@@ -664,7 +663,7 @@ public sealed class MonsterWarningTests
         }
     }
 
-    /// <summary>It gathers itself for two seconds, and "On your right!" came as it flew past.</summary>
+    /// <summary>It gathers itself for two seconds, and the word came as it flew past.</summary>
     [Theory]
     [InlineData(6.3f, true, true)]
     [InlineData(-6.3f, true, true)]
@@ -686,8 +685,7 @@ public sealed class MonsterWarningTests
         stage.Expect("it leaps", () => stage.State == "Tumble", isKnown ? 3f : 6f);
         Assert.Equal(isTold && isKnown, stage.Game.RunUntil(IsTold, 0.5f)); // or he has read it long ago
 
-        bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line
-            && line.Text.Text.Contains(distance > 0f ? "n your left! The red edge" : "n your right! The red edge");
+        static bool IsTold() => Reads("FOCUS > </b>The red edge");
     }
 
     /// <summary>
