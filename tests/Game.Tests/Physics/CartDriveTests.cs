@@ -187,6 +187,24 @@ public sealed class CartDriveTests
         return box;
     }
 
+    /// <summary>He stands between it and a doorway, takes its front and walks off.</summary>
+    [Fact]
+    public void AGuestWhoTakesTheFrontOfACartSteersItToo()
+    {
+        using TestGame game = new TestGame("Manor", players: 2).Begin();
+        int id = game.World.FindAll<PhysGrabCart>()[0].physGrabObject.View.Id;
+        game.Player = 1;
+        game.Run(0.5f); // he is still being put down
+        PhysGrabCart cart = game.World.Room.Find<PhysGrabObject>(id)!.physGrabCart!;
+        DoorwaySide side = DoorwaySide.All(game).First(side => SetUp(game, side, cart, 0f, 0f));
+        Assert.True(side.Stand(game, new Vector3(0f, 0f, -0.4f), 180f));
+        game.LookAt(cart.Transform.PointToWorld(new Vector3(0f, 0.5f, 0.65f)));
+        game.Press(DeviceKey.MouseLeft);
+        game.Hold(DeviceKey.W, 1.8f);
+        Assert.Equal(PhysGrabCart.State.Handled, cart.currentState);
+        Assert.InRange(Easing.Angle(cart.Transform.Forward, (cart.rb.Position - TestGame.Feet) with { Y = 0f }), 0f, 15f);
+    }
+
     /// <summary>Its leaf stands open to this side or the other, and he looks past the edge: he must not end behind the leaf.</summary>
     [Theory]
     [InlineData(0)]

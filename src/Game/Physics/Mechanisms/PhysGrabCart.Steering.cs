@@ -22,6 +22,9 @@ public sealed partial class PhysGrabCart
     /// <summary>Metres a second into a wall. Who steered faster would press the boards into it before it stops them.</summary>
     private const float MostIntoWalls = 0.3f;
 
+    /// <summary>Seconds in which it is only dragged, whoever has its side.</summary>
+    private const float HandBarTime = 0.5f;
+
     /// <summary>Where walls and its driver touch the cart, and which way they push it. He would be pressed against the doorpost.</summary>
     private readonly List<(Vector3 Place, Vector3 Away)> walls = [];
 
@@ -46,6 +49,20 @@ public sealed partial class PhysGrabCart
             if (World.Room.IsMaster && !cartBeingPulled && !IsInside(holder.Transform.Position))
                 Lead(holder);
         }
+    }
+
+    /// <summary>
+    /// Who walks off with it, whatever side he has, wants to steer, and needn't look for the bar: it counts as if he had pressed there, and
+    /// the cart turns it to him. Where there is no room for that, he drags it out.
+    /// </summary>
+    private void HandBar(PhysGrabber holder)
+    {
+        Vector3 driver = holder.playerAvatar.Transform.Position;
+        if (draggedTimer < HandBarTime || !holder.playerAvatar.isMoving || IsInside(driver) || !HasRoomToTurn(AwayFrom(driver)))
+            return;
+
+        holder.OverrideGrabPoint(cartGrabPoint);
+        holder.initialPressTimer = 0.1f;
     }
 
     private void Lead(PhysGrabber holder)

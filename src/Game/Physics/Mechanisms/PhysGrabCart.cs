@@ -141,7 +141,10 @@ public sealed partial class PhysGrabCart : Component
             cartBeingPulled = false;
 
         if (World.Room.IsMaster && !cartActive && physGrabObject.playerGrabbing is [{ } holder, ..])
+        {
             MindDragging(holder);
+            HandBar(holder);
+        }
 
         walls.Clear();
         rb.RollingResistance = cartBeingPulled ? 0f : WheelResistance;
