@@ -23,7 +23,10 @@ public abstract partial class EnemyController<TState>
         if (IsLeavingLevel || enemy.Vision.onVisionTriggeredPlayer is not { } player)
             return;
 
-        if (IsCalm && !enemy.EnemyParent.forceLeave && NoticingState is { } notice)
+        EnemyParent self = enemy.EnemyParent;
+        bool isFree = (IsCalm && !self.forceLeave)
+            || (IsIn(LeavingState) && enemy.Vision.onVisionTriggeredNear && EnemyDirector.instance!.TakeUpAgain(self, player));
+        if (isFree && NoticingState is { } notice)
             UpdateState(notice, player);
         else if (IsPursuing && player == playerTarget)
             stateTimer = Persistence;

@@ -130,6 +130,20 @@ public sealed partial class EnemyDirector
     }
 
     /// <summary>
+    /// Some time after it has missed somebody it runs into a player on its way home. Who saw it squeeze past him would laugh: that is its
+    /// second try.
+    /// </summary>
+    public bool TakeUpAgain(EnemyParent hunter, PlayerAvatar player)
+    {
+        const float Apart = 5f;
+        if (unfinished?.Hunter != hunter || calm < Apart || !CanBearIt(player))
+            return false;
+
+        (isSecondTry, unfinished) = (true, null);
+        return true;
+    }
+
+    /// <summary>
     /// In the first level whoever is after a player has him to itself, until all is paid: who meets two at once takes one for the other.
     /// </summary>
     public bool IsTaken(PlayerAvatar player, Enemy by)

@@ -21,9 +21,9 @@ public sealed partial class EnemyAnimal
 
     /// <summary>
     /// Friends who know it see its teeth for no longer than they have to: a mouth that stands open and waits is a joke. Who is alone has
-    /// all of the warning each time.
+    /// all of the warning each time, and so has who can't be bitten yet.
     /// </summary>
-    private bool IsBrief => IsKnown && !PlayerFinder.IsOneLeft();
+    private bool IsBrief => IsKnown && !HoldsBack && !PlayerFinder.IsOneLeft();
 
     private float VictimHeight => VictimPlace.Y - Body.Transform.Position.Y;
 

@@ -143,7 +143,7 @@ public sealed partial class EnemyAnimal
             Provoke();
         else if (!HoldsBack || playerTarget!.IsUnderCover)
             return Search();
-        else if (seesVictim && playerTarget.truce.IsReading)
+        else if (seesVictim && playerTarget.truce.Why is Truce.Reason.Reading or Truce.Reason.Escaping)
             Taunt();
         else
             Circle();
@@ -151,7 +151,7 @@ public sealed partial class EnemyAnimal
         return true;
     }
 
-    /// <summary>It rears again and again while he reads about it, and paces to and fro before him.</summary>
+    /// <summary>It rears again and again while it may not bite him yet, and paces to and fro before him.</summary>
     private void Taunt()
     {
         if (CurrentMove != Move.Threaten)
