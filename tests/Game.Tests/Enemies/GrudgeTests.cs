@@ -87,12 +87,15 @@ public sealed class GrudgeTests
         }
     }
 
-    /// <summary>"Ah, you: grab, wall, wall", and not one scratch. For host and guest.</summary>
+    /// <summary>
+    /// "Ah, you: grab, wall, wall", and not one scratch. For host and guest. "How do I dodge something that isn't after me?"
+    /// </summary>
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(0, true)]
-    [InlineData(1, true)]
-    public void WhomOneBlowHasMadeAngryNoHandHoldsAtOnce(int player, bool isAngry)
+    [InlineData(0, false, true)]
+    [InlineData(0, true, true)]
+    [InlineData(1, true, true)]
+    [InlineData(1, true, false)]
+    public void WhomOneBlowHasMadeAngryNoHandHoldsAtOnce(int player, bool isAngry, bool isAfterHim)
     {
         using var stage = new HuntStage("Footstool", players: player + 1);
         stage.Acquaint();
@@ -101,9 +104,12 @@ public sealed class GrudgeTests
         stage.Game.Player = player;
         stage.PutPlayer(0f, 2f);
         stage.Game.Player = 0;
+        if (!isAfterHim)
+            stage.PutPlayer(5f, -2f);
+
         stage.PutMonster(0f, 0f, stage.Place(0f, 2f));
         stage.Game.Run(1.2f);
-        PlayerAvatar feller = GameDirector.instance.PlayerList.Find(other => other.isLocal == (player == 0))!;
+        PlayerAvatar feller = GameDirector.instance.PlayerList.Find(other => other.isLocal == (player == 0 || !isAfterHim))!;
         stage.Expect("it is down", () =>
         {
             stage.Enemy.StateStunned.Set(0.5f, by: feller);
@@ -118,7 +124,7 @@ public sealed class GrudgeTests
         stage.Game.Run(0.2f);
         Assert.Equal(isAngry ? null : body, PhysGrabber.instance.grabbedPhysGrabObject);
         if (isAngry)
-            Assert.Equal("Slips away: dodge it first", Aim.instance!.word.Text);
+            Assert.Equal(isAfterHim ? "Slips away: dodge it first" : "Too wild to hold yet", Aim.instance!.word.Text);
     }
 
     /// <summary>"By then it was a toy we knew how to hold." Who only stands there is bitten. For host and guest.</summary>

@@ -8,7 +8,6 @@ public sealed partial class PhysGrabber
     internal const float RetryTime = 0.1f;
     private const float SmallThing = 0.5f;
     private const string PressAgain = "Let go, then press again";
-    private const string Slippery = "Slips away: dodge it first";
 
     /// <summary>What has become of the button's last press.</summary>
     private enum Press { None, Missed, Met }
@@ -165,7 +164,7 @@ public sealed partial class PhysGrabber
             WorldSpaceUIValue.instance?.Show(loose!, 0, false, default);
 
         if (loose?.Object.Find<EnemyRigidbody>() is { enemy: { } enemy })
-            Aim.instance?.Say(!isPressSpent ? enemy.Health?.State ?? "" : loose.grabDisableTimer > 0f ? Slippery : PressAgain, 0.2f);
+            Aim.instance?.Say(!isPressSpent ? enemy.Health?.State ?? "" : WhyNot(loose, enemy), 0.2f);
         else if (loose?.Object.Find<ItemMineStun>() is { Chewed: not null })
             Aim.instance?.Say("Pull it off", 0.2f);
         else if (loose?.hinge?.SlamsFor(playerAvatar) == true)
@@ -179,14 +178,20 @@ public sealed partial class PhysGrabber
             WorldSpaceUIValue.instance?.Show(loose, (int)valuable.dollarValueCurrent, false, default); // which of them he gets
     }
 
+    /// <summary>Why his hand doesn't hold it. Nobody can dodge what is after his friend.</summary>
+    private string WhyNot(PhysGrabObject body, Enemy enemy) =>
+        body.grabDisableTimer <= 0f ? PressAgain
+        : enemy.Controller.Threatens(playerAvatar) ? "Slips away: dodge it first"
+        : "Too wild to hold yet";
+
     private void StartGrab(in RayHit hit)
     {
         PhysGrabObject? target = hit.Object.Find<PhysGrabObject>();
         StaticGrabObject? fixedTarget = target is null ? FindFixedTarget(hit) : null;
-        if (target is { isEnemy: true, grabDisableTimer: > 0f })
+        if (target is { grabDisableTimer: > 0f } && target.Object.Find<EnemyRigidbody>() is { enemy: { } enemy })
         {
             isPressSpent = true; // or a button that is held all the time would catch it by itself
-            Aim.instance?.Say(Slippery, 1f);
+            Aim.instance?.Say(WhyNot(target, enemy), 1f);
         }
 
         if (target is { grabDisableTimer: > 0f } || target is null && !IsReady(fixedTarget))
