@@ -123,7 +123,7 @@ public static class Cellar
         kit.Box(0f, 1.895f, half - 0.02f, 0.58f, 0.05f, 0.03f, dark, 0f);
         kit.Box(0.98f, 0.95f, half - 0.03f, 0.26f, 0.2f, 0.2f, new Look(Surface.Smooth, 0.4f, 0.08f, 0.05f), 0.03f);
         kit.Tube(Looks.Iron, 0.1f, 7, new Vector3(0.5f, 2.8f, -0.6f), new Vector3(0.5f, kit.Ceiling, -0.6f));
-        kit.Lamp(0.2f, 2.1f, half + 0.8f, Looks.Warm, 3f, 7f, Flicker.Candle);
+        kit.Lamp(0.2f, 2.1f, half + 0.8f, Looks.Warm, 4f, 11f, Flicker.Candle);
     }
 
     private static void AddInside(RoomKit kit)
@@ -205,7 +205,7 @@ public static class Cellar
         kit.Props(
             ("Bottle", 1.4f, 0f, -2.9f), ("Bottle", 1.8f, 0f, -2.4f), ("Crate", -5.9f, 0f, -5.6f),
             ("Bucket", -2.9f, 0f, 4.9f), ("Barrel", 4.6f, 0f, 1.3f), ("Tin Can", -0.9f, 0f, -0.6f));
-        kit.Pendant(-0.9f, -3.3f, 1.3f, Looks.Iron, Looks.Warm, 2.6f, 6.5f, Flicker.Candle, 0.18f);
+        kit.Pendant(-0.9f, -3.3f, 1.3f, Looks.Iron, Looks.Warm, 5.5f, 11f, Flicker.Candle, 0.18f);
         kit.Mark(Stain.Puddle, 2.6f, -2.7f, 1.8f, 1.5f, 40f);
     }
 
@@ -221,7 +221,7 @@ public static class Cellar
             foreach (float x in (ReadOnlySpan<float>)[-0.3f, 0f, 0.3f])
                 kit.Box(x, 2.2f, 0.12f, 0.04f, 0.7f, 0.04f, Looks.Iron, 0f);
 
-            kit.Lamp(0f, 2.2f, 0.9f, Looks.Night, 3f, 7f);
+            kit.Lamp(0f, 2.2f, 0.9f, Looks.Night, 7f, 12f);
         }
 
         kit.Mark(Stain.Soot, -4.4f, 2f, 2.6f, 2.2f, 30f);

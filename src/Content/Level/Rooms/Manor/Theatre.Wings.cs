@@ -20,7 +20,7 @@ public static partial class Theatre
         }
 
         kit.Tube(Looks.Black, 0.035f, 4, new(-0.45f, 2.36f, 0.07f), new(-0.2f, 2.46f, 0.07f), new(0.05f, 2.36f, 0.07f));
-        kit.Lamp(-0.2f, 2.7f, 0.9f, Looks.Night, 4f, 7f);
+        kit.Lamp(-0.2f, 2.7f, 0.9f, Looks.Night, 8f, 12f);
         for (int wave = 0; wave < 2; wave++)
         {
             float z = 0.45f + wave * 0.35f, shift = wave * 0.9f;
@@ -97,7 +97,7 @@ public static partial class Theatre
                 kit.Egg(side, 1.5f + i * 0.52f, 0.14f, 0.055f, 0.055f, 0.055f, i == 3 && side > 0f ? Looks.Black : bulb, 5);
         }
 
-        kit.Lamp(0f, 2.3f, 0.75f, Looks.Warm, 3f, 6f, Flicker.Dying);
+        kit.Lamp(0f, 2.3f, 0.75f, Looks.Warm, 6f, 13f, Flicker.Candle);
         kit.WallMark(Stain.Crack, 0.25f, 2.7f, 0.8f, 0.9f, 40f, standsOut: 0.112f);
         kit.Loot(ValuableVolume.Type.Tiny, -0.5f, 1.17f, 0.3f);
         kit.Loot(ValuableVolume.Type.Small, 1.6f, 0f, 0.1f);

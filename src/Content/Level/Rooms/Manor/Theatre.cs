@@ -132,7 +132,7 @@ public static partial class Theatre
             }
         }
 
-        kit.Lamp(0f, Deck + 0.4f, ApronFront + 0.7f, Looks.Warm, 12f, 13f, Flicker.Candle);
+        kit.Lamp(0f, Deck + 0.4f, ApronFront + 0.7f, Looks.Warm, 12f, 20f, Flicker.Candle);
     }
 
     private static void AddArch(RoomKit kit)
