@@ -125,7 +125,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
         {
             (attacks, isFirstTaste) = (0, false);
         }
-        else if (currentState == State.Leave && attacks > 0 && bitten.IsAlive() && bitten.playerHealth.health > 0
+        else if (currentState == State.Leave && attacks > 0 && bitten.IsAlive() && bitten is { IsHome: false, playerHealth.health: > 0 }
             && enemy.EnemyParent.defeats == 0) // else it has just come back
         {
             bitten.victim.Advise(enemy, "It will be back for more", until: () => bitten.IsHome);
