@@ -46,6 +46,9 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
     private float unseenTime;
     private Vector3 seenPlace, seenFrom;
 
+    /// <summary>It has come back from behind something, where his hand still is: it would go there again.</summary>
+    private bool staysBefore;
+
     private static World World => World.Current;
 
     private static float Delta => World.Delta;
@@ -55,6 +58,7 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
     /// <summary>Once a step, before its holders pull at it.</summary>
     public void Step()
     {
+        staysBefore &= thing.grabbed;
         if (thing is { grabbed: true, isMelee: true })
             KeepInHand(thing.playerGrabbing[0]);
         else if (Slips && slipTimer <= 0f)
@@ -68,6 +72,17 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
     /// <summary>Where a holder pulls it on a detour. Its middle follows his trail, wherever he holds it.</summary>
     public Vector3 TargetOf(PhysGrabber holder) =>
         holder.physGrabPoint.Position + holder.Trail.NextFrom(thing.midPoint) - thing.midPoint;
+
+    /// <summary>His hand; for what has come back from behind something, the near side of that.</summary>
+    public Vector3 KeepBefore(PhysGrabber holder, Vector3 hand)
+    {
+        Vector3 eyes = holder.Eyes.Position, view = hand - eyes;
+        if (!staysBefore || !World.Physics.Ray(eyes, view, view.Length(), out RayHit edge, 1 << Layers.Default))
+            return hand;
+
+        Vector3 ahead = Rotations.Direction(view);
+        return eyes + (ahead * MathF.Max(edge.Distance - thing.ReachAlong(ahead), holder.minDistanceFromPlayer / 2f));
+    }
 
     /// <summary>Whatever keeps the thing from where its holders want it. What is only set down stays as it is.</summary>
     public void NoteBlock(in Contact contact)
@@ -183,7 +198,10 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
         bool isNextDoor = PhysQueries.HasWallBetween(
             holder.Eyes.Position, thing.midPoint, Vector3.Distance(thing.midPoint, holder.Eyes.Position), 1 << Layers.Default);
         bool isHidden = isNextDoor || IsHidden(holder);
-        if (!isHidden || thing.playerGrabbing.Count > 1 || !IsBehind(holder.physGrabPointPullerPosition, holder))
+        bool pointsBehind = (isHidden || staysBefore) && thing.playerGrabbing.Count == 1
+            && IsBehind(holder.physGrabPointPullerPosition, holder);
+        staysBefore &= pointsBehind;
+        if (!isHidden || !pointsBehind)
         {
             unseenTime = 0f;
         }
@@ -198,7 +216,9 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
         if (!isHidden)
             (seenPlace, seenFrom) = (thing.midPoint, holder.Eyes.Position);
 
-        return unseenTime > (isNextDoor ? 0f : PatientTime);
+        bool comesBack = unseenTime > (isNextDoor ? 0f : PatientTime);
+        staysBefore |= comesBack;
+        return comesBack;
     }
 
     private void JoinTrail(PhysGrabber holder)
@@ -209,11 +229,12 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
         holder.Trail.Join(thing.midPoint, seenPlace, opening, seenFrom);
     }
 
-    /// <summary>All of it: he sees what hangs behind a post.</summary>
+    /// <summary>All but its edges: he sees what hangs behind a post.</summary>
     private bool IsHidden(PhysGrabber holder)
     {
+        const float Edge = 0.6f;
         Vector3 aside = Rotations.Direction(Vector3.Cross(thing.midPoint - holder.Eyes.Position, Vector3.UnitY));
-        aside *= thing.ReachAlong(aside);
+        aside *= thing.ReachAlong(aside) * Edge;
         return IsBehind(thing.midPoint, holder) && IsBehind(thing.midPoint + aside, holder) && IsBehind(thing.midPoint - aside, holder)
             && IsBehind(thing.midPoint + Vector3.UnitY * thing.ReachAlong(Vector3.UnitY), holder);
     }
