@@ -15,6 +15,9 @@ internal static class Mines
             mine.onTriggered += kind.OnTriggered;
             mine.armedPart = item.FindChild("Candle/Flame")!;
             mine.armedPart.IsActive = false;
+            Light flame = mine.armedPart.Add<Light>(); // in the dark one would tread on it
+            (flame.Color, flame.Intensity, flame.Range) = (mine.emissionColor, 3f, 4f);
+            (flame.Halo, flame.Flicker) = (0.3f, Flicker.Candle);
             (mine.movingPart, mine.triggeredShift) = (item.Child("Candle").Transform, new Vector3(0f, -0.11f, 0f));
             mine.glowing = [];
         }) with
