@@ -120,6 +120,28 @@ public sealed class SlamTests
         Assert.True(side.Walk(hunt.Game, sprints: false, 4f, static feet => feet.Z > 0.8f), $"he is at {side.Feet}");
     }
 
+    /// <summary>It opened only once that had gone; she thought that it was stuck.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void ASlammedDoorOpensAtOnceAlsoWithSomethingBehindIt(int player)
+    {
+        using var hunt = new HuntStage("Footstool", players: 2);
+        (DoorwaySide side, PhysGrabHinge door) = Flee(hunt, player, 160f, monsterAt: 2.5f);
+        hunt.Game.LookAt(side.Place(new Vector3(0.2f, 1.2f, 0f)));
+        hunt.Game.Tap(DeviceKey.MouseLeft);
+        Assert.True(hunt.Game.RunUntil(() => door.closed, 1f));
+        hunt.Game.AsHost(() =>
+        {
+            hunt.Enemy.EnemyTeleported(hunt.Enemy.Controller.PlaceAbove(side.Place(new Vector3(0f, 0f, 0.5f))));
+            hunt.Enemy.Freeze(8f);
+        });
+        hunt.Game.Run(0.5f);
+        hunt.Game.LookAt(side.Place(new Vector3(0f, 1.5f, 3f)));
+        Assert.True(side.Walk(hunt.Game, sprints: false, 2f, static feet => feet.Z > -0.45f));
+        Assert.True(side.Walk(hunt.Game, sprints: false, 0.5f, _ => !door.closed), "it stays shut");
+    }
+
     /// <summary>Beside it there is nothing but the sky.</summary>
     [Fact]
     public void WhoLooksPastAHunterOutdoorsMeansTheHunter()

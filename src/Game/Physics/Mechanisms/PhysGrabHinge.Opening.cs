@@ -84,9 +84,34 @@ public sealed partial class PhysGrabHinge
             (openingSide, openingTimer) = (side, OpeningTime);
     }
 
+    /// <summary>So does who walks up to a shut one: what leans on it may reach through, and stop him before he touches it.</summary>
+    private void NoteWhoComes()
+    {
+        const float Near = 0.45f, Meant = 0.5f;
+        if (!closed || openingTimer > 0f || IsHeld || !SwingsBothWays)
+            return;
+
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        {
+            if (!player.IsAlive() || player.isDisabled || player.InputDirection == default)
+                continue;
+
+            Vector3 place = Seen(player.Transform.Position);
+            float side = MathF.Sign(place.Z);
+            if (MathF.Abs(place.Z) < Near && place.X > 0f && place.X < physGrabObject.boundingBox.X
+                && SeenWay(player.Transform.DirectionToWorld(player.InputDirection)).Z * side < -Meant)
+            {
+                (openingSide, openingTimer) = (side, OpeningTime);
+            }
+        }
+    }
+
     /// <summary>What is carried, a held cart, and what lies in that.</summary>
-    private static bool IsOnItsWayThrough(PhysGrabObject thing) => thing.grabbed
-        ? thing.IsLoad || thing.isCart
+    private static bool IsOnItsWayThrough(PhysGrabObject thing) => (thing.grabbed && thing.IsLoad) || IsWithDriver(thing);
+
+    /// <summary>A held cart, and what lies in it.</summary>
+    private static bool IsWithDriver(PhysGrabObject thing) => thing.isCart
+        ? thing.grabbed
         : thing.impactDetector is { inCart: true, currentCart.physGrabObject.grabbed: true };
 
     /// <summary>A leaf that has let a load pass would part it from its holder. A shut door he opens as anybody does.</summary>
@@ -189,7 +214,10 @@ public sealed partial class PhysGrabHinge
             Swing(axis * Math.Clamp(left * Braking, -EvadingSpin, MathF.Max(spin, MakesWay ? EvadingSpin : SwingingOnSpin)));
     }
 
-    /// <summary>As near to the wall as what lies there lets it stand. Without any room it stays there, and people pass it.</summary>
+    /// <summary>
+    /// As near to the wall as what lies there lets it stand. Without any room it stays there, and people pass it. So it does for a
+    /// steered cart: elsewhere it would stand between that and its driver.
+    /// </summary>
     private float FindRoom(float stop, float side)
     {
         const int Things = 1 << Layers.PhysGrabObject | 1 << Layers.PhysGrabObjectCart;
@@ -239,6 +267,6 @@ public sealed partial class PhysGrabHinge
         Vector3 middle = hinge + Vector3.Transform(physGrabObject.midPointOffset - joint.Anchor, turn);
         using Borrowed<Collider> found = World.Borrow<Collider>();
         World.Physics.OverlapBox(middle, physGrabObject.boundingBox * 0.49f, turn, found.List, layers);
-        return found.List.Count == 0;
+        return found.List.TrueForAll(static part => part.Body?.Object.Find<PhysGrabObject>() is { } thing && IsWithDriver(thing));
     }
 }
