@@ -51,7 +51,7 @@ public sealed partial class PhysGrabCart
         else if (IsLaneFree(default, ahead))
             lane = new Lane(rb.Position, ahead); // straight on: it has no room to turn
         else
-            lane = FindLane(ahead, rb.Position + way);
+            lane = FindLane(ahead, rb.Position + way, forward);
     }
 
     /// <summary>
@@ -70,13 +70,20 @@ public sealed partial class PhysGrabCart
         return fits ? straight : ahead;
     }
 
-    /// <summary>The one that passes nearest to the goal: another would lead along the wall, past the doorway.</summary>
-    private Lane? FindLane(Vector3 forward, Vector3 goal)
+    /// <summary>
+    /// The one that passes nearest to the goal: another would lead along the wall, past the doorway. None across its driver's view: it
+    /// would turn that way in the very doorway.
+    /// </summary>
+    private Lane? FindLane(Vector3 forward, Vector3 goal, Vector3 view)
     {
+        const float Across = 0.5f; // the cosine of 60 degrees
         (Lane? best, float least) = (null, float.MaxValue);
         foreach (float degrees in (ReadOnlySpan<float>)[0f, 15f, -15f, 30f, -30f, 45f, -45f])
         {
             Vector3 ahead = Vector3.Transform(forward, Rotations.FromAngles(new Vector3(0f, degrees, 0f)));
+            if (MathF.Abs(Vector3.Dot(ahead, view)) < Across)
+                continue;
+
             var right = new Vector3(ahead.Z, 0f, -ahead.X);
             foreach (float side in (ReadOnlySpan<float>)[1f, -1f])
             {

@@ -135,7 +135,7 @@ public sealed partial class PhysGrabCart
 
     /// <summary>
     /// Where it would catch on an edge, first aside, then ahead: it would press against it. Nor does it go ahead before it has turned: it
-    /// would wedge between the posts.
+    /// would wedge between the posts. Where it touches them already, it backs off to turn.
     /// </summary>
     private Vector3 FindWayThrough(Vector3 way, Vector3 forward)
     {
@@ -145,8 +145,24 @@ public sealed partial class PhysGrabCart
 
         Vector3 aside = opening.WayFrom(rb.Position);
         float turned = (MathF.Abs(Vector3.Dot(Transform.Forward, opening.Ahead)) - Aslant) / (Along - Aslant);
+        Vector3 onward = opening.Ahead * MathF.Sign(Vector3.Dot(way, opening.Ahead));
+        if (turned < 1f && IsStopped(onward))
+            return aside * AsideEagerness - onward;
+
         float readiness = Math.Clamp(1f - aside.Length() / MostAside, 0f, 1f) * Math.Clamp(turned, 0f, 1f);
         return Vector3.Dot(way, opening.Ahead) * readiness * opening.Ahead + aside * AsideEagerness;
+    }
+
+    /// <summary>By what it touches there.</summary>
+    private bool IsStopped(Vector3 onward)
+    {
+        foreach ((_, Vector3 away) in walls)
+        {
+            if (Vector3.Dot(away, onward) < -0.3f)
+                return true;
+        }
+
+        return false;
     }
 
     private Vector3 AwayFrom(Vector3 driver) => Rotations.Direction((rb.Position - driver) with { Y = 0f });
