@@ -681,7 +681,7 @@ public sealed class Aiming(PhysGrabber beam)
         float aside = Aside(Easing.Angle(ahead, way), thing, part); // of two that he looks at, the one nearer to its middle
         if (isBar && looksPastBar && hit.Distance <= beam.grabRange)
             aside += OutOfReach;
-        else if (PhysGrabber.IsJunk(thing))
+        else if (PhysGrabber.IsJunk(thing) && thing.impactDetector is not { inCart: true }) // from there he wants it out
             aside += Worthless;
 
         if (isNear && Rank(hit, aside) < least && (Shows(thing, way) || (!isBar && ShowsAround(thing))))
