@@ -102,18 +102,18 @@ public sealed class Aiming(PhysGrabber beam)
         PlayerHealthGrab? hurt = friend is not null && IsToHeal(friend.healthGrab) ? friend.healthGrab : null;
         bool isPassed = hurt is { playerAvatar.playerAvatarVisuals.IsSeenThrough: true };
         bool isReaching = grabs && (hurt is null || (isPassed && !hurt.IsUrgent));
-        if (isReaching && friend is null && (Meant is null || (IsJunk && least > Unsteady)))
-            OfferFramed();
-
         if (isReaching && Meant is null)
         {
             LookFor(view, Groping);
             if (IsJunk)
                 Meant = null; // nobody gropes for a chair
-
-            if (Meant is null)
-                OfferBehindBars();
         }
+
+        if (isReaching && friend is null && (Meant is null || (IsJunk && least > Unsteady)))
+            OfferFramed();
+
+        if (isReaching && Meant is null)
+            OfferBehindBars();
 
         if (hurt is not null && (!isPassed || !IsMet || IsJunk))
             OfferTap(hurt);
@@ -203,8 +203,8 @@ public sealed class Aiming(PhysGrabber beam)
         least = OutOfReach;
         foreach (ValuableDiscoverGraphic frame in World.FindAll<ValuableDiscoverGraphic>())
         {
-            if (!frame.target.IsAlive())
-                continue;
+            if (!frame.target.IsAlive() || !frame.target.isValuable)
+                continue; // of gear he may have used up one, and doesn't want the next
 
             foreach (Transform part in frame.target.colliders)
                 OfferPart(frame.target, part.Object.Get<Collider>(), AroundFrame);
