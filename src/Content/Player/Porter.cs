@@ -132,19 +132,18 @@ public sealed partial class Porter : Figure
     }
 
     /// <summary>
-    /// Who stands by him, as in a doorway or in the truck, would see nothing else: then one sees through him. Who walks through him would
-    /// see him from within: then only his outline is left. But a dead friend's camera stays behind him to see him.
+    /// Who stands by him, as in a doorway or in the truck, would see nothing else, and who walks through him would see him from within:
+    /// then there is only his outline. But a dead friend's camera stays behind him to see him.
     /// </summary>
     private void FadeBefore(Vector3 eyes)
     {
-        const float Whole = 1.22f, Near = 1.12f, Within = 0.65f, Gone = 0.5f, Faint = 0.32f, Speed = 7f;
+        const float Whole = 1.22f, Near = 1.12f, Within = 0.65f, Gone = 0.5f, Speed = 7f;
         Vector3 feet = Transform.Position, upright = visuals.attachPointTopHeadMiddle.Position - feet;
         float share = Vector3.Dot(eyes - feet, upright) / MathF.Max(upright.LengthSquared(), 0.01f);
         float distance = Vector3.Distance(eyes, feet + upright * Math.Clamp(share, 0f, 1f));
         visuals.IsSeenThrough = distance < (visuals.IsSeenThrough ? Whole : Near); // nobody stands where he is half there
-        float outside = Easing.Share(Gone, Within, distance);
-        float seen = PlayerAvatar.instance is { spectating: true } ? outside
-            : Easing.Toward(opacity, visuals.IsSeenThrough ? Faint * outside : 1f, Speed * Delta);
+        float seen = PlayerAvatar.instance is { spectating: true } ? Easing.Share(Gone, Within, distance)
+            : Easing.Toward(opacity, visuals.IsSeenThrough ? 0f : 1f, Speed * Delta);
         if (seen == 1f && opacity == 1f)
             return;
 

@@ -18,13 +18,10 @@ internal sealed unsafe class FigurePass : IDisposable
     /// <summary>Of the light along the outline of who moves, the share that others have.</summary>
     private const float RestingRim = 0.35f;
 
-    /// <summary>Who is seen through more than that doesn't hide from a flashlight what one sees behind him.</summary>
-    private const float LeastCaster = 0.5f;
-
     private static readonly Vector4 moonlight = new(0.016f, 0.022f, 0.032f, 0f);
 
-    /// <summary>The outline of a figure that is seen through: in its own colour, or friends would look like empty glass.</summary>
-    private static readonly Vector4 faded = new(0.12f, 0.12f, 0.12f, 1f);
+    /// <summary>What is left of a figure that isn't drawn: in its own colour, or friends would look like empty glass.</summary>
+    private static readonly Vector4 faded = new(0.3f, 0.3f, 0.3f, 1f);
 
     private readonly ShaderProgram surface = new("figure.glsl+figure.vert", "figure.frag");
     private readonly ShaderProgram outline = new("figure.glsl+outline.vert", "outline.frag");
@@ -140,7 +137,7 @@ internal sealed unsafe class FigurePass : IDisposable
         for (int i = 0; i < frame.Figures.Count; i++)
         {
             FigureView figure = frame.Figures[i];
-            if (figure.CastsShadow && figure.Opacity > LeastCaster && seen.Touches(BoundsOf(figure)))
+            if (figure.CastsShadow && figure.Opacity > 0f && seen.Touches(BoundsOf(figure)))
                 Draw(figure.Mesh.Coarse ?? figure.Mesh, i);
         }
     }

@@ -40,8 +40,8 @@ public sealed class FriendTests : IDisposable
     /// <summary>One would see him from within, or nothing but him. What he holds goes with him. Who talks to him sees him whole.</summary>
     [Theory]
     [InlineData(0.2f, 0f)]
-    [InlineData(0.7f, 0.32f)]
-    [InlineData(0.9f, 0.32f)]
+    [InlineData(0.56f, 0f)]
+    [InlineData(0.9f, 0f)]
     [InlineData(1.25f, 1f)]
     public void OneSeesThroughAFriendWhoIsInTheWay(float distance, float opacity)
     {
