@@ -119,7 +119,7 @@ public sealed partial class ShopManager : Component
     private void TellWhoPays() => MissionUI.instance?.TellOnce(
         World.Room.IsMaster
             ? "Your truck: you pay for all"
-            : "The host pays. What you earned stays yours: spend it when you host"); // no sum: it is often the same as the host's
+            : "The host pays. What you earned stays yours"); // no sum: it is often the same as the host's
 
     /// <summary>
     /// The card comes before the plate, with goods in his hand: indoors it would hang over the way out. Who has read the same in a line

@@ -142,7 +142,7 @@ public sealed class TruckTests
         RunManager.instance.levelCurrent = game.World.Resources.Find<Level>("Level/" + place)!; // as if they had driven there
         RunMoney.Wallet = 44;
         Assert.True(game.RunUntil(() => Read() == sum), Read());
-        const string News = "The host pays. What you earned stays yours: spend it when you host";
+        const string News = "The host pays. What you earned stays yours";
         Assert.Equal(sum.Length > 0, game.RunUntil(static () => MissionUI.instance!.Text.Text.EndsWith(News), 9f));
 
         static string Read() =>

@@ -220,7 +220,7 @@ public sealed class TeamTests : IDisposable
             game.Run(0.1f);
             game.Release(DeviceKey.MouseLeft);
             game.Run(0.4f);
-            Assert.Equal((isLit, isLit ? "Light on" : "Light off"), (near.isOn, Aim.instance!.word.Text));
+            Assert.Equal((isLit, isLit ? "Switch it off" : "Switch it on"), (near.isOn, Aim.instance!.word.Text));
         }
     }
 

@@ -170,7 +170,7 @@ public sealed partial class PhysGrabber
         else if (loose?.hinge?.SlamsFor(playerAvatar) == true)
             Aim.instance?.Say("Slam the door", 0.2f);
         else if (fixedTarget?.Object.Find<LightSwitch>() is { HasPower: true } lights)
-            Aim.instance?.Say(lights.isOn ? "Light on" : "Light off", 0.2f);
+            Aim.instance?.Say(lights.isOn ? "Switch it off" : "Switch it on", 0.2f);
         else if (target.Find<PlayerHealthGrab>() is { IsUrgent: true } tap && PlayerHealthGrab.CanGive(this))
             Aim.instance?.Say(tap.Offer, 0.2f);
 

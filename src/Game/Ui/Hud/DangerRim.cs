@@ -33,7 +33,7 @@ public sealed class DangerRim : Component
     private Vector2 side;
 
     /// <summary>Somebody who looks for it finds it.</summary>
-    public bool IsRed => Strength > 0.15f;
+    public bool IsRed => Strength > 0.25f;
 
     private float Strength => share * side.Length();
 
