@@ -56,7 +56,7 @@ public sealed partial class MonsterVictim
     private const float TimeToKnow = 1f;
 
     /// <summary>Seconds in his picture after which he would know it again. Until then nobody tells him of it.</summary>
-    private const float Glimpse = 0.3f;
+    private const float Glimpse = 0.5f;
 
     /// <summary>Seconds until a blow has thrown him down, also over a slow line.</summary>
     private const float TimeToFall = 1.3f;
