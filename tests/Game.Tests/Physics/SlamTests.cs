@@ -106,6 +106,32 @@ public sealed class SlamTests
         Assert.True(held > 3f, $"it held for {held} s");
     }
 
+    /// <summary>
+    /// It was in its charge already, and its jaws shattered the leaf on its way; or who had slammed it took another step, and opened it.
+    /// </summary>
+    [Theory]
+    [InlineData(0, 1.9f, -1.2f, false)]
+    [InlineData(1, 2.4f, -1.2f, false)]
+    [InlineData(0, 2.6f, -0.8f, true)]
+    [InlineData(1, 2.6f, -0.8f, true)]
+    public void ADoorSlammedBeforeAChargeHolds(int player, float monsterAt, float stand, bool walks)
+    {
+        using var hunt = new HuntStage("Footstool", players: 2);
+        (DoorwaySide side, PhysGrabHinge door) = Flee(hunt, player, -160f, monsterAt: 2.5f);
+        PlayerController.instance.Transform.Position = side.Place(new Vector3(0f, 0.05f, stand));
+        hunt.Game.LookAt(side.Place(new Vector3(0.2f, 1.2f, 0f)));
+        hunt.Expect("it charges", () => hunt.Animal.CurrentMove == EnemyAnimal.Move.Charge && side.Seen(hunt.Body).Z < monsterAt, 12f);
+        if (walks)
+            hunt.Game.Press(DeviceKey.W);
+
+        hunt.Game.Tap(DeviceKey.MouseLeft);
+        Assert.True(hunt.Game.RunUntil(() => door.closed, 1f), "it doesn't shut");
+        hunt.Game.Run(0.2f);
+        hunt.Game.Release(DeviceKey.W);
+        Assert.False(hunt.Game.RunUntil(() => !door.IsAlive() || !door.closed, 2f), "it doesn't hold");
+        Assert.True(side.Feet.Z < 0f, $"he is at {side.Feet}");
+    }
+
     /// <summary>Who wants to get out again presses anew.</summary>
     [Fact]
     public void ASlammedDoorOpensForPlayers()

@@ -94,7 +94,10 @@ public sealed partial class PhysGrabHinge
         EnemyInvestigate(1f);
         ShakeViews(closeShake);
         PlayHere(heavy ? hingeAudio.CloseHeavy : hingeAudio.Close);
-        (fadeOutFast, moveLoopEndDisableTimer, closed, slamTimer) = (true, 1f, true, 0f);
+        if (slamTimer > 0f)
+            (stopTimer, slamTimer) = (TimeToStop, 0f);
+
+        (fadeOutFast, moveLoopEndDisableTimer, closed) = (true, 1f, true);
         WallTagSet();
     }
 

@@ -12,10 +12,13 @@ public sealed partial class PhysGrabHinge
     /// <summary>Seconds from the first blow on.</summary>
     private const float Endurance = 4f;
 
+    /// <summary>Seconds for which who slams it may walk on against it. Then he wants it open.</summary>
+    private const float TimeToStop = 0.8f;
+
     /// <summary>Who has slammed it and still holds it. He doesn't pull it open with the same press.</summary>
     internal PhysGrabber? Keeper { get; private set; }
 
-    private float slamTimer, endurance, blowTime;
+    private float slamTimer, stopTimer, endurance, blowTime;
     private bool isBeaten;
 
     /// <summary>1 or -1: on which side he stands who has slammed it, and who beats it.</summary>
@@ -157,6 +160,9 @@ public sealed partial class PhysGrabHinge
     internal bool Withstands(Vector3 blowFrom)
     {
         const float Pause = 0.4f;
+        if (slamTimer > 0f)
+            return true; // jaws that come through the doorway would shatter it on its way
+
         if (endurance <= 0f)
             return false;
 

@@ -104,6 +104,7 @@ public sealed partial class PhysGrabHinge : Component
         CountDown(ref leaningTimer);
         CountDown(ref openingTimer);
         CountDown(ref slamTimer);
+        CountDown(ref stopTimer);
         BecomeSolid();
 
         if (!isReady && LevelGenerator.Instance is { Generated: true })
