@@ -237,6 +237,23 @@ public sealed class MeleeTests
         Assert.Equal($"You knocked {struck} over.", Assert.Single(game.World.FindAll<FloatingTipItem>()).tipText.Text);
     }
 
+    /// <summary>He only clicked at it in the shop, it flew past him, and he never saw it again.</summary>
+    [Theory]
+    [InlineData(0, "Item Melee Baseball Bat")]
+    [InlineData(1, "Item Melee Baseball Bat")]
+    [InlineData(0, "Item Melee Sledgehammer")]
+    [InlineData(1, "Item Melee Sledgehammer")]
+    public void WhoLetsGoOfAWeaponAtOnceFindsItAtHisFeet(int player, string name)
+    {
+        using TestGame game = PocketTests.Open(players: 2);
+        game.Player = player;
+        ItemAttributes weapon = PocketTests.StepUpTo(game, name, distance: 1.6f);
+        game.Hold(DeviceKey.MouseLeft, 0.3f);
+        game.Run(2f);
+        Vector3 way = TestGame.Eyes.PointToLocal(weapon.physGrabObject.midPoint);
+        Assert.True(way.Z > -0.1f && way.Length() < 2.5f, $"it lies at {way}");
+    }
+
     /// <summary>Turns the view, waits until the weapon hangs still, and tells whether that was a swing.</summary>
     private static bool Turn(TestGame game, ItemMelee weapon, float degrees, float speed, float drop = 0f, Action? watch = null)
     {

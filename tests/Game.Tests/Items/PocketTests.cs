@@ -306,19 +306,26 @@ public sealed class PocketTests
         return game;
     }
 
-    private static Vector3 PlaceBefore(ItemAttributes item)
+    private static Vector3 PlaceBefore(ItemAttributes item, float distance = 1.3f)
     {
         Quaternion turn = item.Transform.Rotation * Quaternion.Conjugate(item.item!.spawnRotationOffset);
-        return (item.Transform.Position + 1.3f * Vector3.Transform(Vector3.UnitZ, turn)) with { Y = 0.1f };
+        return (item.Transform.Position + distance * Vector3.Transform(Vector3.UnitZ, turn)) with { Y = 0.1f };
+    }
+
+    /// <summary>He stands before an item, and looks at it.</summary>
+    internal static ItemAttributes StepUpTo(TestGame game, string name, float distance = 1.3f)
+    {
+        ItemAttributes item = game.World.FindAll<ItemAttributes>().Find(item => item.itemAssetName == name)!;
+        PlayerController.instance.Transform.Position = PlaceBefore(item, distance);
+        game.Run(0.5f);
+        Assert.True(game.LookAt(item.physGrabObject.midPoint), "it can't be looked at");
+        return item;
     }
 
     /// <summary>Steps up to an item and picks it up.</summary>
     internal static ItemAttributes Take(TestGame game, string name)
     {
-        ItemAttributes item = game.World.FindAll<ItemAttributes>().Find(item => item.itemAssetName == name)!;
-        PlayerController.instance.Transform.Position = PlaceBefore(item);
-        game.Run(0.5f);
-        Assert.True(game.LookAt(item.physGrabObject.midPoint), "it can't be looked at");
+        ItemAttributes item = StepUpTo(game, name);
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.5f);
         Assert.Equal(item.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);

@@ -206,8 +206,15 @@ public sealed partial class PhysGrabObject
     /// <summary>Gives it the speed with which a player lets go of it.</summary>
     public void Throw(PhysGrabber player)
     {
+        const float SlowestThrow = 0.5f;
         if (player == hinge?.Keeper || (isEnemy && Object.Get<EnemyRigidbody>().FlyFrom(player)) || FliesFrom(player))
             return;
+
+        if (isMelee && !player.IsSwinging)
+        {
+            rb.Velocity = Steering.Shorten(rb.Velocity, SlowestThrow); // just taken, it would fly past him on its way into his hand
+            return;
+        }
 
         Vector3 way = Steering.Shorten(player.physGrabPointPullerPosition - player.physGrabPoint.Position, player.forceMax);
         rb.AddForce(way * MathF.Max(rb.Mass * 1.5f, 1f) * (player.throwStrength + 0.5f), ForceMode.Impulse);
