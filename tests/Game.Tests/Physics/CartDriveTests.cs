@@ -249,6 +249,51 @@ public sealed class CartDriveTests
         game.AsHost(() => Assert.All(DoorwaySide.All(game), side => Assert.False(side.FindDoor(game).broken)));
     }
 
+    /// <summary>He turns to about where the open door is, and walks straight on without a look at the cart's corners.</summary>
+    [Theory]
+    [InlineData("Manor", 0)]
+    [InlineData("Manor", 1)]
+    [InlineData("IceStation", 0)]
+    [InlineData("IceStation", 1)]
+    public void ANewcomerGetsHisCartThroughTheFrontDoor(string level, int player)
+    {
+        using TestGame game = new TestGame(level, players: player + 1).Begin();
+        Vector3 door = game.World.FindAll<Module>().Find(static room => room.First)!.Transform.Position
+            - (LevelGenerator.RoomWidth / 2f * Vector3.UnitZ);
+        game.Player = player;
+        game.Run(0.5f); // he is still being put down
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        DoorwaySide side = DoorwaySide.All(game).MinBy(side => Vector3.Distance(side.Place(-Vector3.UnitZ), door - Vector3.UnitZ))!;
+        List<string> faults = [];
+        int drives = 0;
+        foreach (float distance in (ReadOnlySpan<float>)[3.6f, 4.1f, 4.6f])
+        {
+            foreach (float aside in (ReadOnlySpan<float>)[-0.5f, 0f, 0.5f])
+            {
+                foreach (float aim in (ReadOnlySpan<float>)[-1.2f, -0.8f, 0.8f, 1.2f])
+                {
+                    if (!SetUp(game, side, cart, aside, 0f))
+                        continue;
+
+                    game.AsHost(() => side.OpenTowardsHim(game, -90f));
+                    game.GraspHandle(cart);
+                    PlayerController.instance.Transform.Position = side.Place(new Vector3(aside, 0.02f, -distance));
+                    side.Face(float.RadiansToDegrees(MathF.Atan2(aim - aside, distance)));
+                    game.Run(0.4f);
+                    drives++;
+                    if (!side.Walk(game, sprints: false, 3.5f, feet => feet.Z > 0.3f && side.Seen(cart.rb.Position).Z > 0.8f))
+                        faults.Add($"{distance} m before it, {aside} m aside, aims at {aim}: the cart is at {side.Seen(cart.rb.Position):0.0}");
+
+                    game.Release(DeviceKey.MouseLeft);
+                    game.Run(0.2f);
+                }
+            }
+        }
+
+        Assert.True(faults.Count <= drives * 0.1f, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
+        Assert.InRange(drives, 20, 36);
+    }
+
     /// <summary>He pushes on and corrects his way for a quarter of a second: the cart stays on its line.</summary>
     [Theory]
     [InlineData(0)]

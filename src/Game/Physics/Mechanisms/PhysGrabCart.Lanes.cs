@@ -11,6 +11,9 @@ public sealed partial class PhysGrabCart
     /// <summary>Metres from the middle of the cart: how far ahead it has to be free, and how far aside an opening may be.</summary>
     private const float LaneLength = 1.6f, LaneReach = 0.8f;
 
+    /// <summary>As far aside for who pushes it straight ahead: he has aimed beside the opening, and it would stop at the wall.</summary>
+    private const float StraightReach = 1.2f;
+
     /// <summary>Metres between two places that are tried; also what a cart keeps from an edge, where there is room.</summary>
     private const float LaneStep = 0.1f;
 
@@ -78,6 +81,7 @@ public sealed partial class PhysGrabCart
     {
         const float Across = 0.5f; // the cosine of 60 degrees
         (Lane? best, float least) = (null, float.MaxValue);
+        float reach = Vector3.Dot(Transform.Forward, view) > Along ? StraightReach : LaneReach;
         foreach (float degrees in (ReadOnlySpan<float>)[0f, 15f, -15f, 30f, -30f, 45f, -45f])
         {
             Vector3 ahead = Vector3.Transform(forward, Rotations.FromAngles(new Vector3(0f, degrees, 0f)));
@@ -87,7 +91,7 @@ public sealed partial class PhysGrabCart
             var right = new Vector3(ahead.Z, 0f, -ahead.X);
             foreach (float side in (ReadOnlySpan<float>)[1f, -1f])
             {
-                if (FindOpening(right * side, ahead, forward) is not { } aside)
+                if (FindOpening(right * side, ahead, forward, reach) is not { } aside)
                     continue;
 
                 var found = new Lane(rb.Position + right * (side * aside), ahead);
@@ -104,9 +108,9 @@ public sealed partial class PhysGrabCart
     }
 
     /// <summary>How far aside the nearest free way is. It keeps off the edge if it is wide enough.</summary>
-    private float? FindOpening(Vector3 aside, Vector3 ahead, Vector3 forward)
+    private float? FindOpening(Vector3 aside, Vector3 ahead, Vector3 forward, float reach)
     {
-        for (float way = 0f; way <= LaneReach; way += LaneStep)
+        for (float way = 0f; way <= reach; way += LaneStep)
         {
             if (LeadsOn(aside * way, ahead, forward))
                 return LeadsOn(aside * (way + LaneStep), ahead, forward) ? way + LaneStep : way;
