@@ -67,6 +67,9 @@ public sealed partial class Enemy : Component
     /// <summary>The same, if it slips from the first hand once it bears a grudge; empty where that changes nothing.</summary>
     public string adviceOnceAngry = "";
 
+    /// <summary>The same, if it takes a thing to throw and none is at hand.</summary>
+    public string adviceEmptyHanded = "";
+
     /// <summary>On every client, when one of its blows has hit a player.</summary>
     public Signal onStruckPlayer = new();
 

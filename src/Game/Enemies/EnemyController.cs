@@ -63,6 +63,9 @@ public abstract partial class EnemyController : Component
     /// <summary>It is after this player, who had better know what helps.</summary>
     public virtual bool Threatens(PlayerAvatar player) => Victim == player;
 
+    /// <summary>It strikes him from where it stands. He shall feel that however far it is.</summary>
+    public virtual bool ReachesFromAfar(PlayerAvatar player) => false;
+
     /// <summary>What helps against it he can do only at times, and reads whenever it is so. Null: always, and he reads it once.</summary>
     public virtual bool? CanBeAnswered(PlayerAvatar player) => null;
 

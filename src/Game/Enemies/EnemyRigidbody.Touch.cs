@@ -106,6 +106,25 @@ public sealed partial class EnemyRigidbody
     /// <summary>He can hold it alone.</summary>
     internal bool IsWeakerThan(PhysGrabber hand) => StrengthOf(hand) >= grabForceNeeded.amount;
 
+    /// <summary>Why it doesn't come with the local player, and whether it would if a friend who is alive helped him.</summary>
+    internal string Weight
+    {
+        get
+        {
+            if (!grabOverride)
+                return "Too heavy for anybody";
+
+            float missing = grabForceNeeded.amount - StrengthOf(PhysGrabber.instance);
+            foreach (PlayerAvatar friend in PlayerFinder.All)
+            {
+                if (friend is { isLocal: false, isDisabled: false } && StrengthOf(friend.physGrabber) >= missing)
+                    return "Too heavy for one, not for two";
+            }
+
+            return "Too heavy for one";
+        }
+    }
+
     private static float StrengthOf(PhysGrabber holder) => holder.forceMax * holder.grabStrength;
 
     /// <summary>Makes every player let go.</summary>
@@ -210,12 +229,12 @@ public sealed partial class EnemyRigidbody
     private string NameWithState()
     {
         string name = enemyParent.enemyName;
-        string state = !IsOnHook && !enemy.IsStunned() ? "too heavy" : enemy.HasHealth ? enemy.Health.State : "";
+        string state = !IsOnHook && !enemy.IsStunned() ? Weight : enemy.HasHealth ? enemy.Health.State : "";
         if (state.Length == 0)
             return name;
 
         if (told.State != state)
-            told = (state, $"{name}: {state}");
+            told = (state, $"{name}: {char.ToLowerInvariant(state[0])}{state[1..]}");
 
         return told.Whole;
     }

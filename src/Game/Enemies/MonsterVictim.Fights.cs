@@ -62,7 +62,9 @@ public sealed partial class MonsterVictim
     }
 
     /// <summary>What he holds goes before all else that helps, if it works. What would slip from his hand he has to dodge first.</summary>
-    internal static string HelpAgainst(Enemy enemy)
+    /// <param name="enemy">The monster.</param>
+    /// <param name="isForLater">Something else will be at hand then.</param>
+    internal static string HelpAgainst(Enemy enemy, bool isForLater = false)
     {
         SceneObject? held = enemy.Controller.IsHarmless ? null : PhysGrabber.instance?.HeldThing?.Object;
         string tool = held?.Find<ItemAttributes>()?.itemName ?? "";
@@ -72,7 +74,19 @@ public sealed partial class MonsterVictim
         if (held?.Find<ItemMelee>() is { isBroken: false } && enemy.Type <= EnemyType.Medium)
             return $"Swing the {tool} at it";
 
-        return enemy is { EnemyParent.defeats: > 0, adviceOnceAngry: { Length: > 0 } angry } ? angry : enemy.advice;
+        return enemy is { EnemyParent.defeats: > 0, adviceOnceAngry: { Length: > 0 } angry } ? angry
+            : enemy.adviceEmptyHanded is { Length: > 0 } other && !isForLater && !HasThingToThrow() ? other
+            : enemy.advice;
+    }
+
+    /// <summary>In his hand, or a few steps away in the same room.</summary>
+    private static bool HasThingToThrow()
+    {
+        const float Near = 4f;
+        Vector3 eyes = AssetManager.instance.mainCamera.Transform.Position;
+        return PhysQueries.ThingsWithin(Near, eyes).Exists(thing => thing.IsLoad
+            && (thing.heldByLocalPlayer || !thing.grabbed) && thing.CartLoader.CanBeLiftedBy(PhysGrabber.instance)
+            && !PhysQueries.IsNextDoor(eyes, thing.midPoint));
     }
 
     /// <summary>It is after him.</summary>
@@ -131,7 +145,7 @@ public sealed partial class MonsterVictim
 
             string advice = enemy.advice; // it may have gone before he could read that
             bool isNew = !RunManager.instance.lessons.ContainsKey(advice) && Needs(advice, once: true, isVictim: false);
-            string help = HelpAgainst(enemy);
+            string help = HelpAgainst(enemy, isForLater: true);
             string how = isNew ? $"next time, {char.ToLowerInvariant(help[0])}{help[1..]}" : news;
             TellEnd(enemy, how, until: () => enemy.EnemyParent.Spawned && (IsNear(enemy) || enemy.Controller.IsHunting));
         }

@@ -84,6 +84,9 @@ public sealed partial class MonsterVictim
     /// </summary>
     private readonly Dictionary<string, Truce.Step> faced = [];
 
+    /// <summary>Since when those who are after him have shown themselves without a break, or the red edge has shown them.</summary>
+    private readonly Dictionary<Enemy, double> shownSince = [];
+
     private float lookTimer;
     private double toldAt;
 
@@ -108,6 +111,10 @@ public sealed partial class MonsterVictim
 
     /// <summary>The nearest that is after him where he doesn't look. If he turned round, he would see it.</summary>
     public Enemy? Stalker { get; private set; }
+
+    /// <summary>He has had time to see it coming, or to feel from which side.</summary>
+    public bool IsWarnedOf(Enemy enemy) =>
+        !player.truce.IsReading && shownSince.TryGetValue(enemy, out double since) && World.Time - since >= Glimpse;
 
     /// <summary>
     /// Tells a beginner something about a monster that he sees or feels; most of it only once in a level. While another line is
@@ -155,6 +162,7 @@ public sealed partial class MonsterVictim
     /// <summary>Finds what is after him, and what he wants to know about.</summary>
     private void LookRound()
     {
+        Enemy? atEdge = DangerRim.instance is { IsRed: true } ? Stalker : null;
         (IsHunted, IsNearHunt, IsInReach, Stalker) = (false, false, false, null);
         Vector3 eyes = AssetManager.instance.mainCamera.Transform.Position;
         (Enemy? news, float worstNews, float worst, float nearest) = (null, float.NegativeInfinity, 0f, Pressing);
@@ -183,6 +191,11 @@ public sealed partial class MonsterVictim
                 Face(enemy, Truce.Step.Sees);
             else if (threatens && comes && !DangerRim.IsAhead(enemy))
                 Face(enemy, Truce.Step.Feels);
+
+            if (!threatens || (!isNoticed && enemy != atEdge))
+                shownSince.Remove(enemy);
+            else
+                shownSince.TryAdd(enemy, World.Time);
 
             bool isNews = CanFind(enemy) && IsNews(enemy, threatens, comes);
             if (((threatens && comes) || (isNear && unnamed?.By == enemy)) && distance < attack)

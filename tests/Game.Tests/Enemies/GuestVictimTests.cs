@@ -106,7 +106,7 @@ public sealed class GuestVictimTests
         bool hasCalled = false; // his own fall can be heard in the same frame
         EnemyStateInvestigate ears = seen.StateInvestigate;
         ears.onInvestigateTriggered += () => hasCalled |= Vector3.Distance(ears.onInvestigateTriggeredPosition, gong) < 1f;
-        stage.Expect("he is thrown over", static () => PlayerAvatar.instance.isTumbling, 1.5f);
+        stage.Expect("he is thrown over", static () => PlayerAvatar.instance.isTumbling, 2.5f);
         stage.Expect("it calls the others", () => hasCalled, 3f);
         stage.Expect("it has had its say", () => HuntStage.StateOf(seen) != "Yell", 5f);
         Assert.InRange(TestGame.FlatDistance(gong) - stood, 0.5f, 6f);

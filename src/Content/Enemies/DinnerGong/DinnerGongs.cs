@@ -11,15 +11,17 @@ internal static class DinnerGongs
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.2f);
         frame.Parent.enemyName = "Dinner gong";
-        frame.Enemy.advice = "Throw something, or leave";
+        (frame.Enemy.advice, frame.Enemy.adviceEmptyHanded) = ("Throw something, or leave", "Leave. It turns slowly");
         (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
         frame.Weigh(EnemyType.Heavy, health: 200, mass: 4f);
+        (frame.Solid.grabOverride, frame.Solid.grabStun) = (true, true);
         frame.Walk(1.5f, 6f, fastest: 5.5f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), 0.8f, size.Y);
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         frame.Controller.Get<EnemyVision>().VisionDistance = 12f;
         EnemyBowtieAnim anim = Show(frame);
-        Animate(anim, Blast(frame, anim.controller), AddWaves(anim));
+        AddBlast(frame, anim.controller);
+        Animate(anim, AddWaves(anim));
     }
 
     public static void DrawBowTie(PropKit kit)
@@ -58,7 +60,7 @@ internal static class DinnerGongs
     /// What a stroke does: no harm, but it throws over who stands before it, once in a call: he shall get up before the guests are there.
     /// It has no host, or that would spare him from them.
     /// </summary>
-    private static HurtCollider Blast(MonsterFrame frame, EnemyBowtie bowtie)
+    private static void AddBlast(MonsterFrame frame, EnemyBowtie bowtie)
     {
         SceneObject carrier = bowtie.verticalRotationTransform.Object.Child("Blast");
         carrier.Transform.LocalPosition = new Vector3(0f, 0f, 3.2f);
@@ -68,10 +70,10 @@ internal static class DinnerGongs
         (blast.playerDamageCooldown, blast.playerRayCast) = (0.5f, true);
         (blast.physImpact, blast.physHitForce, blast.physDamageCooldown) = (HurtCollider.BreakImpact.Light, 2f, 0.5f);
         (blast.enemyLogic, blast.hitSpread, blast.physRayCast) = (false, 20f, true);
-        blast.onImpactPlayer += () => blast.playerLogic = false;
+        blast.onImpactPlayer += bowtie.OnThrown;
         blast.ignoreObjects.Add(frame.Body.Get<PhysGrabObject>());
+        (bowtie.blast, blast.source) = (blast, bowtie.verticalRotationTransform);
         carrier.IsActive = false;
-        return blast;
     }
 
     private static void AddParticles(MonsterFrame frame, EnemyBowtieAnim anim, Transform aim)
@@ -125,12 +127,12 @@ internal static class DinnerGongs
         return dust;
     }
 
-    private static void Animate(EnemyBowtieAnim anim, HurtCollider blast, Particles[] waves)
+    private static void Animate(EnemyBowtieAnim anim, Particles[] waves)
     {
-        Clip yell = new Clip(5f).At(0f, () => blast.playerLogic = true).At(1.5f, anim.EnemyInvestigate);
+        Clip yell = new Clip(5f).At(1.5f, anim.EnemyInvestigate);
         for (float stroke = 0.5f; stroke < 5f; stroke++)
         {
-            yell.At(stroke, anim.YellStart).At(stroke, anim.yellShake).During(stroke, stroke + 0.15f, on => blast.Object.IsActive = on);
+            yell.At(stroke, anim.YellStart).At(stroke, anim.yellShake).During(stroke, stroke + 0.15f, anim.controller.Strike);
             yell.At(stroke + 0.15f, waves[0].Play).At(stroke + 0.3f, waves[1].Play);
         }
 

@@ -74,6 +74,9 @@ public sealed partial class HurtCollider : Component
     public float hitSpread = 180f;
     public List<PhysGrabObject> ignoreObjects = [];
 
+    /// <summary>Where the blow begins, if not in the middle of the volume: a wall that stands before it stops it.</summary>
+    public Transform? source;
+
     /// <summary>What has fired it, if it is a shot.</summary>
     public PhysGrabObject? gun;
 
@@ -253,8 +256,8 @@ public sealed partial class HurtCollider : Component
     private bool IsShielded(SceneObject target, Vector3 place)
     {
         using Borrowed<RayHit> between = World.Borrow<RayHit>();
-        Vector3 way = place - center;
-        World.Physics.RayAll(center, way, way.Length(), between.List, Shielding, triggers: true);
+        Vector3 from = source?.Position ?? center, way = place - from;
+        World.Physics.RayAll(from, way, way.Length(), between.List, Shielding, triggers: true);
         PhysGrabObject? own = target.Find<PhysGrabObject>();
         foreach (RayHit hit in between.List)
         {

@@ -32,6 +32,9 @@ public sealed class CartLoader(PhysGrabObject thing)
     /// <summary>What its holders can just lift still comes in soon: in shares of its weight.</summary>
     private const float LeastPush = 0.6f;
 
+    /// <summary>Share of the strength of hands that can weigh in them.</summary>
+    private const float Lifting = 0.9f;
+
     private PhysGrabCart.Berth berth;
     private PhysGrabCart? berthCart;
     private double berthEnd;
@@ -42,7 +45,9 @@ public sealed class CartLoader(PhysGrabObject thing)
     public PhysGrabCart? Cart { get; private set; }
 
     /// <summary>What its holders can only drag must not fly in.</summary>
-    public bool IsTooHeavy => Weight > Strength * 0.9f;
+    public bool IsTooHeavy => Weight > Strength * Lifting;
+
+    public bool CanBeLiftedBy(PhysGrabber hand) => Weight <= StrengthOf(hand) * Lifting;
 
     /// <summary>No monster, door or cart is brought there, nor what is too heavy.</summary>
     public bool IsForCarts => thing.IsLoad && (thing.isValuable || thing.isNonValuable) && !IsTooHeavy;
@@ -56,11 +61,13 @@ public sealed class CartLoader(PhysGrabObject thing)
         {
             float strength = 0f;
             foreach (PhysGrabber holder in thing.playerGrabbing)
-                strength += holder.forceMax * holder.forceConstant * 2f * holder.grabStrength;
+                strength += StrengthOf(holder);
 
             return strength;
         }
     }
+
+    private static float StrengthOf(PhysGrabber hand) => hand.forceMax * hand.forceConstant * 2f * hand.grabStrength;
 
     private static World World => World.Current;
 

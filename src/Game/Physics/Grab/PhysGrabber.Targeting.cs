@@ -181,6 +181,7 @@ public sealed partial class PhysGrabber
     /// <summary>Why his hand doesn't hold it. Nobody can dodge what is after his friend.</summary>
     private string WhyNot(PhysGrabObject body, Enemy enemy) =>
         body.grabDisableTimer <= 0f ? PressAgain
+        : !enemy.Rigidbody.IsWeakerThan(this) ? enemy.Rigidbody.Weight
         : enemy.Controller.Threatens(playerAvatar) ? "Slips away: dodge it first"
         : "Too wild to hold yet";
 

@@ -76,7 +76,7 @@ public sealed class AfterlifeHint : Component
 
         if (RunManager.IsInLevel && !hasFriends && !SpectateCamera.HeadsAreComingHome())
         {
-            string advice = KillerOf(self) is { } killer ? MonsterVictim.HelpAgainst(killer.Enemy) : self.deathAdvice;
+            string advice = KillerOf(self) is { } killer ? MonsterVictim.HelpAgainst(killer.Enemy, isForLater: true) : self.deathAdvice;
             return advice.Length > 0 ? $"Next time: {advice}" : "Nobody is left to bring you back";
         }
 

@@ -15,7 +15,7 @@ public sealed class DangerRim : Component
     private const float Farthest = 8f, Nearest = 2.5f;
     private const float FadeSpeed = 6f;
 
-    /// <summary>What is new to him he shall feel wherever it strikes from.</summary>
+    /// <summary>What is new to him, or strikes from afar, he shall feel wherever it is.</summary>
     private const float Plain = 0.5f;
 
     private const float BlowTime = 1.6f;
@@ -53,7 +53,8 @@ public sealed class DangerRim : Component
     {
         CountDown(ref breathTimer);
         Enemy? stalker = PlayerAvatar.instance is { isDisabled: false } self ? self.victim.Stalker : null;
-        bool isBlow = !CountDown(ref blowTimer), isNew = PlayerAvatar.instance is { truce.IsReading: true };
+        bool isBlow = !CountDown(ref blowTimer), isPlain = PlayerAvatar.instance is { truce.IsReading: true }
+            || stalker?.Controller.ReachesFromAfar(PlayerAvatar.instance) == true;
         if (!isBlow)
             source = stalker?.CenterTransform.Position;
 
@@ -61,7 +62,7 @@ public sealed class DangerRim : Component
         if (source is { } origin)
         {
             Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(origin) with { Y = 0f };
-            nearness = isBlow ? 1f : MathF.Max(1f - Easing.Share(Nearest, Farthest, way.Length()), isNew ? Plain : 0f);
+            nearness = isBlow ? 1f : MathF.Max(1f - Easing.Share(Nearest, Farthest, way.Length()), isPlain ? Plain : 0f);
             Vector3 from = Rotations.Direction(way);
             side = Vector2.Lerp(side, new Vector2(from.X, MathF.Min(0f, from.Z)), MathF.Min(FadeSpeed * Delta, 1f));
         }
