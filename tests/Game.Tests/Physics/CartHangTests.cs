@@ -45,6 +45,27 @@ public sealed class CartHangTests : IDisposable
         Assert.True(game.RunUntil(static () => ItemInfoExtraUI.instance.Text.Text == "You steer it", 1f), "it is free, and he isn't told");
     }
 
+    /// <summary>A wall stops his cart, or a railing him: so far ahead. Nothing moves any more: he reads that within 0.7 seconds.</summary>
+    [Theory]
+    [InlineData(4f, false)]
+    [InlineData(0.7f, true)]
+    public void WhoPushesInVainSoonReadsIt(float ahead, bool isRailing)
+    {
+        AddBlock(new Vector3(0f, 1f, ahead), new Vector3(10f, isRailing ? 0.2f : 2f, 0.1f));
+        game.Press(DeviceKey.W);
+        (Vector3 place, int still, int longest) = (cart.rb.Position, 0, 0);
+        game.RunUntil(
+            () =>
+            {
+                bool isTold = ItemInfoExtraUI.instance!.Text.Text == "Caught on something";
+                still = isTold || Vector3.Distance(cart.rb.Position, place) > 0.01f ? 0 : still + 1;
+                (place, longest) = (cart.rb.Position, Math.Max(still, longest));
+                return false;
+            },
+            3f);
+        Assert.InRange(longest, 5, 35);
+    }
+
     /// <summary>A gap is too narrow for it. He comes at a slant of so many degrees, and pushes on.</summary>
     [Theory]
     [InlineData(30f)]

@@ -26,6 +26,9 @@ public sealed partial class PhysGrabCart
     /// <summary>Metres from where it is led, up to which it has arrived there.</summary>
     private const float Near = 0.5f;
 
+    /// <summary>Metres a second. Whoever walks more slowly doesn't get on.</summary>
+    private const float SlowestWalk = 0.3f;
+
     private float hangTimer = HangTime, vainTimer;
 
     /// <summary>How far it was from where it is led when that time began.</summary>
@@ -61,7 +64,8 @@ public sealed partial class PhysGrabCart
         bool comes = distance < hangDistance - Approach || (!isBefore && Approaches(driver, turn));
         bool liesAcross = LiesAcross(AwayFrom(place));
         bool isLed = driver.isMoving || liesAcross || MathF.Abs(turn) > BeforeHim;
-        MindStopping(isLed, isThere: distance < Near && !liesAcross);
+        bool isHeldUp = driver.isMoving && driver.Speed.Length() < SlowestWalk; // he himself, by a pillar or the wall that parts them
+        MindStopping(isLed, isThere: distance < Near && !liesAcross && !isHeldUp);
         if (!hangs || comes)
             (hangTimer, hangDistance) = (HangTime, distance);
         else if (RunsOut(ref hangTimer) && !ComesToHand(place, ahead))
@@ -79,13 +83,13 @@ public sealed partial class PhysGrabCart
     private void MindStopping(bool isLed, bool isThere)
     {
         const float Stands = 0.12f, Goes = 0.75f;
-        if (!isCaught && (!isLed || isThere))
-            (vainTimer, vainPlace) = (0f, rb.Position); // it needn't get on
+        float way = Vector3.Distance(rb.Position, vainPlace);
+        if (!isCaught && (!isLed || isThere || way > Stands))
+            (vainTimer, vainPlace) = (0f, rb.Position); // it gets on, or needn't
 
         if (!Every(VainTime, ref vainTimer))
             return;
 
-        float way = Vector3.Distance(rb.Position, vainPlace);
         vainPlace = rb.Position;
         if (isThere || way > (isLed ? Goes : Stands))
             isCaught = false;
