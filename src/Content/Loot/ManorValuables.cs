@@ -65,7 +65,7 @@ internal static partial class ManorValuables
                 parts.Balance(0.07f);
             },
         },
-        new("Teapot", Small, new(0.42f, 0.28f, 0.28f), Fragile, "Ceramic", DebrisColors.Ceramic, Teapot)
+        new("Teapot", Small, new(0.42f, 0.28f, 0.28f), Delicate, "Ceramic", DebrisColors.Ceramic, Teapot)
         {
             Solids = static parts =>
             {

@@ -64,11 +64,7 @@ public sealed class LiftTests
         foreach (string name in names)
         {
             SceneObject item = stage.World.Room.Create("Valuables/" + name, new Vector3(0f, height, 3.2f));
-            stage.Run(0.02f);
-            var detector = item.Get<PhysGrabObjectImpactDetector>();
-            (detector.indestructibleSpawnTimer, detector.impulseTimerDeactivateImpacts) = (0f, 0f);
-            detector.valuableObject!.dollarValueSet = true;
-            detector.physGrabObject.ResetIndestructible();
+            PhysGrabObjectImpactDetector detector = MakeBreakable(stage, item);
             detector.onAllBreaks += () => harmed.Add($"{name} at {detector.VelocityBeforeBlow:0.0}");
             stage.Run(1.5f, () =>
             {
@@ -80,5 +76,44 @@ public sealed class LiftTests
         }
 
         Assert.True(keepsPrice == (harmed.Count == 0), string.Join('\n', harmed));
+    }
+
+    /// <summary>From chest height onto a hard floor, however it lands: its corners touch down one after the other.</summary>
+    [Theory]
+    [InlineData("01 Tiny/Figurine", 0.08f, 0.3f)]
+    [InlineData("02 Small/Vase", 0.08f, 0.3f)]
+    [InlineData("02 Small/Teapot", 0.08f, 0.3f)]
+    [InlineData("02 Small/Core Sample", 0.08f, 0.3f)]
+    [InlineData("01 Tiny/Ring Box", 0f, 0.04f)]
+    [InlineData("02 Small/Mantel Clock", 0f, 0.04f)]
+    public void ChinaSuffersFromAFallAndWoodHardly(string name, float least, float most)
+    {
+        const float Chest = 1.2f;
+        const int Falls = 5;
+        var stage = new HandStage();
+        float lost = 0f;
+        for (int i = 0; i < Falls; i++)
+        {
+            SceneObject item = stage.World.Room.Create(
+                "Valuables/" + name, new Vector3(0f, Chest, 3f), Rotations.FromAngles(new Vector3(8f * i, 40f * i, 5f * i)));
+            ValuableObject valuable = MakeBreakable(stage, item).valuableObject!;
+            valuable.dollarValueOriginal = valuable.dollarValueCurrent = 1000f;
+            stage.Run(1.5f);
+            lost += 1f - valuable.dollarValueCurrent / valuable.dollarValueOriginal;
+            item.Destroy();
+        }
+
+        Assert.InRange(lost / Falls, least, most);
+    }
+
+    /// <summary>It is as if it had been there for a while.</summary>
+    private static PhysGrabObjectImpactDetector MakeBreakable(HandStage stage, SceneObject item)
+    {
+        stage.Run(0.02f);
+        var detector = item.Get<PhysGrabObjectImpactDetector>();
+        (detector.indestructibleSpawnTimer, detector.impulseTimerDeactivateImpacts) = (0f, 0f);
+        detector.valuableObject!.dollarValueSet = true;
+        detector.physGrabObject.ResetIndestructible();
+        return detector;
     }
 }

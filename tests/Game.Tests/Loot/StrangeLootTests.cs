@@ -37,7 +37,7 @@ public sealed class StrangeLootTests
         }
 
         Assert.InRange(fastest, 13.3f, 26.7f);
-        Assert.InRange(worth, 0.73f, 0.87f);
+        Assert.InRange(worth, 0.6f, 0.8f);
 
         var held = Bring<BottleTrap>("02 Small/Champagne");
         Hold(held);

@@ -68,9 +68,11 @@ public sealed partial class PhysGrabObjectImpactDetector
 
     private void MeasureBlow(float change)
     {
-        float force = change * 2f * MathF.Max(rb.Mass, 1f);
-        impactForce = force * impactFragilityMultiplier;
-        breakForce = inCart ? 0f : force * 8f * (fragility / 100f) * fragilityMultiplier;
+        // The corners of a thing touch down a step after one another. It is one blow all the same, and breaks it as a whole.
+        float loss = MathF.Max(change, (previousPreviousVelocityRaw.Length() - rb.Velocity.Length()) / Delta);
+        float unit = 2f * MathF.Max(rb.Mass, 1f);
+        impactForce = change * unit * impactFragilityMultiplier;
+        breakForce = inCart ? 0f : loss * unit * 8f * (fragility / 100f) * fragilityMultiplier;
         if (inCart || isCart)
             impactForce *= 0.3f;
     }
