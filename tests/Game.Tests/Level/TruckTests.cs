@@ -461,6 +461,34 @@ public sealed class TruckTests
         Assert.NotEqual("STEP INTO THE TRUCK", BigMessageUI.instance!.Text.Text);
     }
 
+    /// <summary>He read that the wall beside it won't budge.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoAimsPastTheScreenFromOutsideIsToldToStepIn(int player)
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.started, 5f));
+        game.Player = player;
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        PlayerController.instance.Transform.Position = Getaway.instance!.door.Transform.Position + new Vector3(1.2f, 0.05f, -0.6f);
+        game.Run(0.5f);
+        Bounds screen = TruckScreenText.instance!.staticGrabCollider.Get<BoxCollider>().Bounds;
+        game.LookAt(screen.Center with { X = screen.Min.X - 0.2f });
+        game.Press(DeviceKey.MouseLeft);
+        Assert.True(game.RunUntil(static () => BigMessageUI.instance!.Text.Text == "STEP INTO THE TRUCK", 1f));
+    }
+
+    /// <summary>He came in while the taxman still wrote his name, and read for three more seconds that he would be destroyed.</summary>
+    [Fact]
+    public void NobodyIsASlackerOnceAllAreIn()
+    {
+        using TestGame game = StartWithoutTheGuest(out _);
+        game.Player = 1;
+        PlayerController.instance.Transform.Position = LevelGenerator.Instance.LevelPathTruck!.Transform.Position;
+        Assert.True(game.RunUntil(static () => TruckScreenText.IsStartingTruck, 0.7f), Said);
+    }
+
     /// <summary>Once the bar is full, nobody can take it back.</summary>
     [Theory]
     [InlineData(0)]

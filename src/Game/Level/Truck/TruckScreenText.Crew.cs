@@ -65,7 +65,8 @@ public sealed partial class TruckScreenText
             return;
 
         bool isTooLate = playerChatBoxState == PlayerChatBoxState.LockedDestroySlackers;
-        bool reachesIn = staticGrabObject.grabbed || (hand.ReachesInVain && IsInView(hand, PhysGrabber.LookDistance));
+        bool reachesIn = staticGrabObject.grabbed
+            || (hand.ReachesInVain && hand.Aiming.SeesButton(staticGrabObject, isMeant: IsLevelDone));
         if (player.RoomVolumeCheck.inTruck)
         {
             if ((RunManager.IsInShop || IsLevelDone) && staticGrabObject.grabbed && !isTooLate && !PlayerFinder.AreAllInTruck())

@@ -117,15 +117,10 @@ public sealed partial class TruckScreenText
         if (!GameDirector.instance.fpsImpulse5 || RunManager.AreAllPlayersDead())
             return; // with nobody aboard it has nothing to celebrate
 
-        bool areAllIn = PlayerFinder.AreAllInTruck();
-        if (selfDestructingPlayers && areAllIn)
-        {
-            Leave(LeavingPage);
-        }
+        if (playerChatBoxState == PlayerChatBoxState.LockedDestroySlackers && PlayerFinder.AreAllInTruck())
+            Leave(LeavingPage); // also while their names are still written
         else if (selfDestructingPlayers)
-        {
             ChatManager.instance?.PossessLeftBehind();
-        }
     }
 
     private void UpdateLock()

@@ -160,12 +160,5 @@ public sealed partial class TruckScreenText : Component
         && PhysGrabber.instance is { Aiming.Meant: { } meant } hand
         && meant.Collider.Object == staticGrabCollider && meant.Distance <= hand.grabRange;
 
-    private bool IsInView(PhysGrabber hand, float distance)
-    {
-        Transform eyes = AssetManager.instance.mainCamera.Transform;
-        return World.Physics.Ray(eyes.Position, eyes.Forward, distance, out RayHit hit, hand.mask)
-            && hit.Collider.Object == staticGrabCollider;
-    }
-
     private void Play(Sound sound) => sound.Play(textMesh.Transform.Position);
 }

@@ -578,13 +578,22 @@ public sealed class Aiming(PhysGrabber beam)
     private static BoxCollider? FindKnob(StaticGrabObject? button) =>
         button?.colliderTransform.Object is { IsActiveInTree: true } knob ? knob.Get<BoxCollider>() : null;
 
-    private bool IsBeside(BoxCollider part, float around, out Vector3 way)
+    /// <summary>He looks at it, or past it where it is all that he can mean, from however far; and nothing stands between.</summary>
+    public bool SeesButton(StaticGrabObject button, bool isMeant) => FindKnob(button) is { } part
+        && AngleTo(part, out Vector3 way) < (isMeant ? AroundButton : Unsteady)
+        && See(way, out RayHit hit) && hit.Collider == part;
+
+    private bool IsBeside(BoxCollider part, float around, out Vector3 way) =>
+        AngleTo(part, out way) < around && way.Length() < beam.grabRange;
+
+    /// <summary>From the middle of his view to where the part is nearest to it.</summary>
+    private float AngleTo(BoxCollider part, out Vector3 way)
     {
         (Vector3 middle, Bounds box) = (part.Transform.PointToWorld(part.Center), part.OwnBounds); // also of one that is locked
         Vector3 aim = part.Transform.PointToLocal(eyes + (ahead * Vector3.Distance(eyes, middle)));
         Vector3 place = part.Transform.PointToWorld(Vector3.Clamp(aim, box.Min, box.Max));
         way = Vector3.Lerp(place, middle, 0.05f) - eyes; // the edge itself is easily missed
-        return way.Length() < beam.grabRange && Easing.Angle(ahead, way) < around;
+        return Easing.Angle(ahead, way);
     }
 
     private bool IsOnCounter(BoxCollider button)
