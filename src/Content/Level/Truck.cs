@@ -214,7 +214,7 @@ public static partial class Truck
 
         // Its frame stands out, and shows to who runs along the side.
         const float Bar = 0.09f;
-        var frame = new Look(Surface.Smooth, new Color(1f, 0.42f, 0.08f), Glow: 0.8f);
+        var frame = new Look(Surface.Smooth, new Color(1f, 0.6f, 0.1f), Glow: 0.8f); // in the dark, what is less yellow has a red rim
         kit.Box(Right + (Bar / 2f), DoorHeight, MiddleZ, Bar, Bar, DoorWidth + (2f * Bar), frame, 0f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
             kit.Box(Right + (Bar / 2f), 0f, MiddleZ + (side * (DoorWidth + Bar) / 2f), Bar, DoorHeight, Bar, frame, 0f);
