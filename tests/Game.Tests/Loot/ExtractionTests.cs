@@ -23,9 +23,11 @@ public sealed class ExtractionTests
         Put(game, point, 3000, -0.6f);
         Put(game, point, haul - 3000, 0.6f);
 
+        Assert.False(ShopCostUI.instance!.rest.IsEnabled);
+        Assert.True(game.RunUntil(static () => ShopCostUI.instance!.rest.IsEnabled, 25f), "nobody tells where the odd hundreds go");
         Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 40f), $"{point.currentState}");
         game.Run(1f);
-        Assert.Equal($"= ${wallet}K + ${paid}K", ShopCostUI.instance!.Text.Text);
+        Assert.Equal($"= ${wallet}K + ${paid}K", ShopCostUI.instance.Text.Text);
         game.Run(2f);
         Assert.Equal(wallet + paid, RunMoney.Wallet);
         Assert.Equal(1, Round.extractionPointsCompleted);

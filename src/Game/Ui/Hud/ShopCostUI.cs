@@ -7,6 +7,9 @@ public sealed class ShopCostUI : VexoUI
 
     [Authored] public Label Text = null!;
 
+    /// <summary>While an extraction counts: why the wallet grows by less than was brought.</summary>
+    [Authored] public Label rest = null!;
+
     /// <summary>What an extraction pays; it counts this up.</summary>
     public int animatedValue;
 
@@ -22,14 +25,14 @@ public sealed class ShopCostUI : VexoUI
     /// <summary>In thousands. Lapses unless it is repeated.</summary>
     public void ShowGain(int amount)
     {
-        (animatedValue, isPaid) = (amount, false);
+        (animatedValue, isPaid, rest.IsEnabled) = (amount, false, true);
         Show();
     }
 
     /// <summary>Below the wallet: what was in it, and what has just come. In thousands. Lapses unless it is repeated.</summary>
     public void ShowSum(int paid)
     {
-        (animatedValue, isPaid) = (paid, true);
+        (animatedValue, isPaid, rest.IsEnabled) = (paid, true, false); // a card may hang there
         Show();
     }
 
