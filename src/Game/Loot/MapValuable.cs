@@ -30,6 +30,8 @@ public sealed class MapValuable : Component
 
             map.CustomPositionSet(Transform, target.Transform);
             spriteRenderer.Alpha = map.IsOnPlayerLayer(target.Transform.Position.Y) ? 1f : OtherStorey;
+            bool isLoad = target.physGrabObject.impactDetector is { inCart: true };
+            spriteRenderer.Lay(isLoad ? MapShape.Part.Load : MapShape.Part.Valuable); // what lies beside a cart is still to be fetched
             yield return Wait.Seconds(0.1f);
         }
 

@@ -183,6 +183,32 @@ public sealed class MapTests
         Assert.Single(game.World.FindAll<MapValuable>(), mark => mark.target!.View.Id == find);
     }
 
+    /// <summary>A ring lay behind the cart, and on the map below it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AFindBesideACartLiesOnItsMark_AndItsLoadBelow(int player)
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        game.Run(1f);
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        int cartId = cart.View.Id;
+        int[] ids = [.. ((ReadOnlySpan<Vector3>)[cart.inCart.Position, cart.inCart.Position + (1.5f * cart.Transform.Right)]).ToArray()
+            .Select(place => game.World.Room.Create("Valuables/01 Tiny/Ring Box", place).Get<ValuableObject>().View.Id)];
+        game.Player = player;
+        game.Run(1f);
+        foreach (int id in ids)
+            game.World.Room.Find<ValuableObject>(id)!.Discover(ValuableDiscoverGraphic.State.Discover);
+
+        game.Press(DeviceKey.Tab);
+        game.Run(1f);
+        List<MapShape> shapes = Map.OverLayerParent.Shapes;
+        int below = shapes.IndexOf(game.World.Room.Find<PhysGrabCart>(cartId)!.Object.Find<MapCustom>()!.mapCustomEntity!.spriteRenderer);
+        List<MapValuable> finds = game.World.FindAll<MapValuable>();
+        int[] marks = [.. ids.Select(id => shapes.IndexOf(finds.Find(mark => mark.target!.View.Id == id)!.spriteRenderer))];
+        Assert.True(marks[0] < below && below < marks[1], $"load {marks[0]}, cart {below}, find {marks[1]}");
+    }
+
     [Fact]
     public void FriendsAreOnEachOthersMap()
     {
