@@ -89,7 +89,7 @@ public sealed partial class ItemAttributes
         TellOfLoss();
         if (IsHeldLocally && !disableUI)
         {
-            isHeldTimer = waitsForRelease ? LaidTime : HoldTime;
+            isHeldTimer = waitsForRelease || shopItem ? LaidTime : HoldTime;
             ItemManager.instance.heldItems.Add(instanceName);
         }
 
@@ -98,12 +98,13 @@ public sealed partial class ItemAttributes
 
         CountDown(ref isHeldTimer);
         CountDown(ref showInfoTimer);
-        bool isLookedAt = showInfoTimer > 0f && PhysGrabber.instance is { grabbed: false } beam
-            && beam.currentlyLookingAtItemAttributes == this;
-        if (isLookedAt && shopItem)
+        bool isHandFree = PhysGrabber.instance is { grabbed: false };
+        ItemAttributes? seen = PhysGrabber.instance?.currentlyLookingAtItemAttributes is { showInfoTimer: > 0f } other ? other : null;
+        bool isLookedAt = isHandFree && seen == this;
+        if (shopItem && isHandFree && (seen ?? this) == this) // also where it has fallen from his hand
             WorldSpaceUIValue.instance?.Show(physGrabObject, value, cost: true, costOffset);
 
-        bool isWarning = isArmed && PhysGrabber.instance is { grabbed: false };
+        bool isWarning = isArmed && isHandFree;
         if ((!isLookedAt && !IsHeldLocally && !isWarning) || (IsHeldLocally && physGrabObject.physGrabCart is { IsFamiliar: true }))
             return;
 

@@ -32,7 +32,7 @@ public sealed class ValuableGlint : Component
     private void Look()
     {
         lookTimer = LookInterval;
-        if (body.grabbed || body.impactDetector is { inCart: true } || valuable.inStartRoom || !IsInBeam)
+        if (body.grabbed || body.impactDetector is { inCart: true } || valuable.inStartRoom || !(IsInBeam || valuable.IsMissed))
             return;
 
         Glint();

@@ -50,7 +50,7 @@ public sealed partial class PhysGrabber
         TellOfRubber();
         if (isLost && grabbedPhysGrabObject.IsAlive()) // he wouldn't find it
         {
-            grabbedPhysGrabObject.Object.Find<ValuableObject>()?.Discover(ValuableDiscoverGraphic.State.Reminder);
+            grabbedPhysGrabObject.Object.Find<ValuableObject>()?.Lose();
             grabbedPhysGrabObject.Object.Find<ItemAttributes>()?.Lose();
         }
 
@@ -107,7 +107,7 @@ public sealed partial class PhysGrabber
     private void FeelSwing()
     {
         const float Pace = 10f, Swung = 15f; // degrees: 150 in a second, and what one only carries turns more slowly
-        viewBefore = Easing.Ease(viewBefore, Look, Pace, Delta);
+        viewBefore = initialPressTimer > 0f ? Look : Easing.Ease(viewBefore, Look, Pace, Delta); // a guest's hand is here before his view
         CountDown(ref swungTimer);
         if (Easing.Angle(viewBefore, Look) > Swung)
             swungTimer = LateHand;
