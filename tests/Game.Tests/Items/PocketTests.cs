@@ -298,6 +298,29 @@ public sealed class PocketTests
             .Select(static item => item.itemAssetName));
     }
 
+    /// <summary>He clicked at it, it flew past him on its way into his hand, and he thought that it was gone.</summary>
+    [Theory]
+    [InlineData(0, "Item Health Pack Small")]
+    [InlineData(1, "Item Health Pack Small")]
+    [InlineData(0, "Item Grenade Stun")]
+    [InlineData(1, "Item Grenade Stun")]
+    public void WhatIsLetGoAtOnceLiesBeforeHim(int player, string name)
+    {
+        using TestGame game = Open(players: 2);
+        foreach (float seconds in (float[])[0.1f, 0.25f, 0.4f])
+        {
+            game.Player = player;
+            ItemAttributes item = StepUpTo(game, name, distance: 1.6f);
+            game.Hold(DeviceKey.MouseLeft, seconds);
+            game.Run(1.5f);
+            Vector3 way = TestGame.Eyes.PointToLocal(item.physGrabObject.midPoint);
+            Assert.True(way.Z > 0f && way.Length() < 3f, $"after {seconds} s it lies at {way}");
+            int id = item.View.Id;
+            game.AsHost(() => game.World.Room.Find<ItemAttributes>(id)!.PutBack());
+            game.Run(1.5f);
+        }
+    }
+
     internal static TestGame Open(int players = 1)
     {
         var game = new TestGame("ItemHall", players: players);

@@ -206,13 +206,18 @@ public sealed partial class PhysGrabObject
     /// <summary>Gives it the speed with which a player lets go of it.</summary>
     public void Throw(PhysGrabber player)
     {
-        const float SlowestThrow = 0.5f;
+        const float SlowestThrow = 0.5f, TowardsHim = 45f;
         if (player == hinge?.Keeper || (isEnemy && Object.Get<EnemyRigidbody>().FlyFrom(player)) || FliesFrom(player))
             return;
 
-        if (isMelee && !player.IsSwinging)
+        bool isComing = IsLoad && Easing.Angle(rb.Velocity, player.Eyes.Position - midPoint) < TowardsHim;
+        if ((isMelee || isComing) && !player.IsSwinging)
         {
-            rb.Velocity = Steering.Shorten(rb.Velocity, SlowestThrow); // just taken, it would fly past him on its way into his hand
+            // Just taken, it would fly past him on its way into his hand, or out of its rack as it turns.
+            (rb.Velocity, rb.AngularVelocity) = (Steering.Shorten(rb.Velocity, SlowestThrow), default);
+            if (isMelee)
+                escape.LandSafely();
+
             return;
         }
 

@@ -105,10 +105,11 @@ public sealed class Solidity
     }
 
     /// <summary>There is none where somebody stands, or it would strike who has let go of it; but it comes past who holds it.</summary>
-    public bool HasRoom()
+    /// <param name="aside">From where it is.</param>
+    public bool HasRoom(Vector3 aside = default)
     {
         using Borrowed<Collider> found = World.Borrow<Collider>();
-        World.Physics.OverlapBox(thing.midPoint, thing.boundingBox * 0.45f, thing.rb.Rotation, found.List, Layers.Solid);
+        World.Physics.OverlapBox(thing.midPoint + aside, thing.boundingBox * 0.45f, thing.rb.Rotation, found.List, Layers.Solid);
         foreach (Collider part in found.List)
         {
             if (part.Body != thing.rb && !holders(part))
