@@ -85,6 +85,9 @@ public sealed class Aiming(PhysGrabber beam)
 
     private bool IsAtCart => Meant?.Object.Find<PhysGrabCart>() is not null;
 
+    /// <summary>Who stands over a cart takes something out of it; who sees it from farther away wants the cart.</summary>
+    private bool LooksDown => Steepness(ahead) > 0.7f;
+
     private static bool IsAnybodyHunted =>
         EnemyDirector.instance?.enemiesSpawned.Exists(static monster => monster.IsHunting) == true;
 
@@ -163,7 +166,7 @@ public sealed class Aiming(PhysGrabber beam)
         if (isMet && SeesPastCart(seen, out RayHit meant))
             seen = meant;
 
-        if (isMet && SeesBar(seen, out meant))
+        if (isMet && MeansCart(seen, out meant))
             seen = meant;
 
         float aside = isMet && seen.Object.Find<PhysGrabObject>() is { } before ? Aside(0f, before, seen.Collider) : 0f;
@@ -176,6 +179,9 @@ public sealed class Aiming(PhysGrabber beam)
         else if (least == 0f)
             return; // nothing is nearer
 
+        Vector3 edge = ahead * 0.04f; // boards are drawn thinner than they are felt
+        bool isAtSide = isMet && seen.Object.Find<PhysGrabCart>() is { } cart
+            && !cart.IsInside(seen.Point - edge) && !cart.IsInside(seen.Point + edge);
         looksPastBar = !HudVoices.IsHunted && (leeway == Groping || (Meant is not null && !IsMet));
         float depth = isMet ? MathF.Max(seen.Distance, beam.grabRange) + Behind : Farthest;
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
@@ -184,7 +190,8 @@ public sealed class Aiming(PhysGrabber beam)
         foreach (RayHit near in hits.List)
         {
             if (near.Collider.Object.Tag != Tags.PhysGrabObject || near.Object.Find<PhysGrabObject>() is not { } thing
-                || (isAtJunk && thing is not { isValuable: true, impactDetector: not { inCart: true } }))
+                || (isAtJunk && thing is not { isValuable: true, impactDetector: not { inCart: true } })
+                || ((isAtSide || !LooksDown) && thing.impactDetector is { inCart: true }))
             {
                 continue;
             }
@@ -228,7 +235,7 @@ public sealed class Aiming(PhysGrabber beam)
         }
 
         if (nearest == float.MaxValue || find.Object.Find<PhysGrabObject>() is not { isValuable: true } thing
-            || (thing.impactDetector is { inCart: true } && IsLeftInCart(thing)))
+            || thing.impactDetector is { inCart: true }) // between its boards
         {
             return false;
         }
@@ -244,16 +251,18 @@ public sealed class Aiming(PhysGrabber beam)
         return true;
     }
 
-    /// <summary>Who stands behind a cart and looks at its bar wants that, and not the vase that leans over it.</summary>
-    private bool SeesBar(in RayHit seen, out RayHit bar)
+    /// <summary>
+    /// Who looks at the load may mean the cart. Who stands behind it and looks at its bar wants that, and not the vase that leans over it.
+    /// </summary>
+    private bool MeansCart(in RayHit seen, out RayHit grip)
     {
         const float Leaning = 0.5f;
-        bar = default;
+        grip = default;
         float floor = beam.playerAvatar.Transform.Position.Y + Lowest;
         if (seen.Object.Find<PhysGrabObject>() is not { IsLoad: true } load || load.Foot.Y < floor)
             return false;
 
-        if (load.impactDetector is { inCart: true, currentCart: { } full } && IsForBar(load, full, out bar))
+        if (load.impactDetector is { inCart: true, currentCart: { } full } && IsForCart(load, full, out grip))
             return true;
 
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
@@ -266,7 +275,7 @@ public sealed class Aiming(PhysGrabber beam)
                 continue;
             }
 
-            bar = hit;
+            grip = hit;
             return true;
         }
 
@@ -275,22 +284,24 @@ public sealed class Aiming(PhysGrabber beam)
 
     /// <summary>
     /// Who looks a hand's breadth past the bar at the load means the bar. High loot hides it: of what towers above it he gets the upper
-    /// third, and below that the bar.
+    /// third, and below that the bar. From the other sides he gets two thirds of what shows above the rim, and below that the cart.
     /// </summary>
-    private bool IsForBar(PhysGrabObject load, PhysGrabCart cart, out RayHit bar)
+    private bool IsForCart(PhysGrabObject load, PhysGrabCart cart, out RayHit grip)
     {
-        const float Share = 2f;
-        Vector3 grip = cart.bar.ClosestPoint(eyes + (ahead * Vector3.Distance(eyes, cart.bar.Bounds.Center)));
+        bool isBehind = cart.IsBehind(eyes);
+        Collider part = isBehind ? cart.bar : cart.FindSide(eyes);
+        Vector3 place = part.ClosestPoint(eyes + (ahead * Vector3.Distance(eyes, part.ClosestPoint(eyes))));
         Vector3 top = load.midPoint + (load.ReachAlong(Vector3.UnitY) * Vector3.UnitY);
-        bar = new RayHit(cart.bar, grip, -ahead, Vector3.Distance(eyes, grip));
+        grip = new RayHit(part, place, -ahead, Vector3.Distance(eyes, place));
+        (bool isHigh, float share) = isBehind ? (top.Y > place.Y, 2f) : (!LooksDown, 0.5f);
         float gaze = Steepness(ahead);
-        bool isLow = top.Y > grip.Y && Steepness(grip - eyes) - gaze < Share * (gaze - Steepness(top - eyes));
-        bool isAtBar = Easing.Angle(ahead, grip - eyes) < Unsteady;
-        return (isAtBar || isLow || IsLeftInCart(load)) && cart.IsBehind(eyes) && bar.Distance <= beam.grabRange;
+        bool isLow = isHigh && Steepness(place - eyes) - gaze < share * (gaze - Steepness(top - eyes));
+        bool isAtBar = isBehind && Easing.Angle(ahead, place - eyes) < Unsteady;
+        return (isAtBar || isLow || IsLeftInCart(load)) && grip.Distance <= beam.grabRange;
     }
 
-    /// <summary>While something hunts him he wants to be off with his cart and all that lies in it, but for his tools.</summary>
-    private static bool IsLeftInCart(PhysGrabObject load) => HudVoices.IsHunted && load.Object.Find<ItemAttributes>() is null;
+    /// <summary>While something hunts him or a friend, he wants to be off with his cart and all in it, but for his tools.</summary>
+    private static bool IsLeftInCart(PhysGrabObject load) => HudVoices.IsNearHunt && load.Object.Find<ItemAttributes>() is null;
 
     /// <summary>How far down one looks there, in radians.</summary>
     private static float Steepness(Vector3 way) => -MathF.Asin(Rotations.Direction(way).Y);
@@ -651,8 +662,8 @@ public sealed class Aiming(PhysGrabber beam)
         {
             { physGrabCart: { } cart } when cart.IsBehind(eyes) => part == cart.bar ? Wanted : 0f,
             { physGrabCart: { } cart } => part == cart.bar ? 0f : Background,
-            { impactDetector: { inCart: true, currentCart: { } cart } } when cart.IsBehind(eyes) =>
-                IsLeftInCart(thing) ? Never : degrees > 0f ? Heaped : 0f, // what he looks at exactly is his
+            { impactDetector: { inCart: true, currentCart: { } cart } } =>
+                IsLeftInCart(thing) ? Never : degrees > 0f && cart.IsBehind(eyes) ? Heaped : 0f, // what he looks at exactly is his
             { isEnemy: true } => IsHunter(thing) ? Wanted : Background,
             _ => 0f,
         };

@@ -96,6 +96,19 @@ public sealed partial class PhysGrabCart : Component
     /// <summary>From there one pushes.</summary>
     public bool IsBehind(Vector3 place) => Vector3.Dot(place - cartGrabPoint.Position, Transform.Forward) < 0f;
 
+    /// <summary>The side that is nearest to him.</summary>
+    public Collider FindSide(Vector3 eyes)
+    {
+        (Collider nearest, float least) = (bar, float.MaxValue);
+        foreach (Collider side in cartInside)
+        {
+            if (Vector3.Distance(side.ClosestPoint(eyes), eyes) is var distance && distance < least)
+                (nearest, least) = (side, distance);
+        }
+
+        return nearest;
+    }
+
     /// <summary>How fast a place in the load space moves along with the cart.</summary>
     public Vector3 VelocityAt(Vector3 place) =>
         actualVelocity + Vector3.Cross(new Vector3(0f, ActualSpin, 0f), place - rb.Position);
