@@ -135,10 +135,10 @@ public sealed partial class PlayerController
 
     private Vector3 FindWayBeside(Vector3 inward, Vector3 ahead, int solids)
     {
-        // Metres aside; and who moves away from a gap by more than this share of his speed doesn't mean it. Who has only missed it, and
-        // meets its far post aslant, does.
-        const float Farthest = 1.05f, TurnedAway = 0.75f;
-        float reach = Flees ? Farthest : 0.75f;
+        // Metres aside, to where his load has gone through; and who moves away from a gap by more than this share of his speed doesn't
+        // mean it. Who has only missed it, and meets its far post aslant, does.
+        const float Farthest = 1.8f, TurnedAway = 0.75f;
+        float reach = Flees ? 1.05f : 0.75f;
         bool wantsToGetOn = Flees || BacksOff(ahead);
         var right = new Vector3(inward.Z, 0f, -inward.X);
         ReadOnlySpan<(Vector3, bool)> sides = [(right, HasLoadIn(right, inward)), (-right, HasLoadIn(-right, inward))];

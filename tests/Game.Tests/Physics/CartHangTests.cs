@@ -66,6 +66,18 @@ public sealed class CartHangTests : IDisposable
         Assert.InRange(longest, 5, 35);
     }
 
+    /// <summary>It has gone through, and he walks against the wall so far beside the opening.</summary>
+    [Theory]
+    [InlineData(1.2f)]
+    [InlineData(-1.6f)]
+    public void WhoMissesADoorwayComesAfterHisCart(float aside)
+    {
+        AddWall(new Vector3(aside, 0f, 0.6f), opening: 1.2f);
+        game.Press(DeviceKey.W);
+        Assert.True(game.RunUntil(static () => TestGame.Feet.Z > yard.Z + 1f, 2f), $"he stands at {TestGame.Feet - yard}");
+        Assert.True(cart.cartBeingPulled);
+    }
+
     /// <summary>A gap is too narrow for it. He comes at a slant of so many degrees, and pushes on.</summary>
     [Theory]
     [InlineData(30f)]
