@@ -47,10 +47,7 @@ public sealed partial class MonsterVictim
     /// Seconds that he has alone with it, from when he first sees it, until he reads what helps: who reads that at once has a task, and no
     /// fear. Who was struck has had his.
     /// </summary>
-    internal const float TimeToFear = 1.7f;
-
-    /// <summary>The same where it is at him already.</summary>
-    private const float TimeToFearAtHand = 1f;
+    internal const float TimeToFear = 1.5f;
 
     /// <summary>Seconds after which it can't surprise him by walking in any more.</summary>
     private const float TimeToKnow = 1f;
@@ -71,10 +68,10 @@ public sealed partial class MonsterVictim
     private readonly HashSet<Enemy> announced = [];
 
     /// <summary>
-    /// For how long he has had to do with each since he first saw it well; whether it is after him, or he has got away from it, with a blow
-    /// or without; and until when he finds it.
+    /// For how long he has had to do with each since he saw it well, and when he last saw it; whether it is after him, or he has got away
+    /// from it, with a blow or without; and until when he finds it.
     /// </summary>
-    private readonly Dictionary<Enemy, (float Time, bool Threatens, bool HasEscaped, double FoundUntil)> company = [];
+    private readonly Dictionary<Enemy, (float Time, double SeenAt, bool Threatens, bool HasEscaped, double FoundUntil)> company = [];
 
     /// <summary>By the advice on them, on every client: see <see cref="HasMet"/>.</summary>
     private readonly HashSet<string> met = [];
@@ -186,7 +183,7 @@ public sealed partial class MonsterVictim
             bool isNoticed = isSeen && enemy.OnScreen.IsInPicture && distance < (IsInBeam(enemy) || IsOnTheMove(enemy) ? InBeam : InDark);
             bool isPlain = isNoticed && IsPlain(enemy, distance), mayHelp = isPlain && hunts && HasReachedFriend(enemy);
             bool isFelt = comes && (distance < Felt || player.truce.IsReading); // then the edge is red however far it is
-            KeepCompany(enemy, isNoticed || isFelt, isPlain, threatens || mayHelp);
+            KeepCompany(enemy, isNoticed, isFelt, isPlain, threatens || mayHelp);
             if (threatens && isNoticed)
                 Face(enemy, Truce.Step.Sees);
             else if (threatens && comes && !DangerRim.IsAhead(enemy))
@@ -369,9 +366,9 @@ public sealed partial class MonsterVictim
     {
         get
         {
-            foreach (var (_, _, _, foundUntil) in company.Values)
+            foreach (var with in company.Values)
             {
-                if (World.Time < foundUntil)
+                if (World.Time < with.FoundUntil)
                     return true;
             }
 
@@ -397,21 +394,25 @@ public sealed partial class MonsterVictim
 
     /// <summary>Of who does no harm he needn't have been afraid.</summary>
     private bool HasBeenAfraidOf(Enemy enemy) => company.TryGetValue(enemy, out var with)
-        && with.Time >= (IsNear(enemy) ? TimeToFearAtHand : TimeToFear)
-        && (with.HasEscaped || with.Threatens || enemy.Controller.IsHarmless);
+        && (with.Time >= TimeToFear || unnamed?.By == enemy) && (with.HasEscaped || with.Threatens || enemy.Controller.IsHarmless);
 
     /// <summary>Before he has seen it well there is nothing to wonder about, unless he has read about its kind in another level.</summary>
-    private void KeepCompany(Enemy enemy, bool isNoticed, bool isPlain, bool threatens)
+    private void KeepCompany(Enemy enemy, bool isNoticed, bool isFelt, bool isPlain, bool threatens)
     {
         if (RunManager.instance.lessons.ContainsKey(enemy.advice))
             Meet(enemy);
 
-        if (!company.TryGetValue(enemy, out (float Time, bool Threatens, bool HasEscaped, double FoundUntil) before) && !isNoticed)
+        bool isFound = isNoticed || isFelt;
+        if (!company.TryGetValue(enemy, out var before) && !isFound)
             return;
 
-        float time = before.Time + (isPlain || (before.Time >= Glimpse && threatens) ? LookInterval : 0f);
+        float time = World.Time < before.SeenAt + AdviceTime ? before.Time : 0f; // else he would read of what he doesn't see any more
+        if (isPlain || (time >= Glimpse && threatens))
+            time += LookInterval;
+
         bool hasEscaped = before.HasEscaped || (before.Threatens && !threatens);
-        company[enemy] = (time, threatens, hasEscaped, isNoticed ? World.Time + Memory : before.FoundUntil);
+        company[enemy] = (
+            time, isNoticed ? World.Time : before.SeenAt, threatens, hasEscaped, isFound ? World.Time + Memory : before.FoundUntil);
         if (time >= TimeToKnow || (hasEscaped && time >= Glimpse))
             Meet(enemy);
     }

@@ -44,8 +44,13 @@ public sealed partial class MonsterVictim : Component
 
         Fail(by.advice);
         Meet(by);
-        double foundUntil = World.Time + AdviceTime; // his view turns to it
-        company[by] = company.GetValueOrDefault(by) with { Time = TimeToFear, HasEscaped = true, FoundUntil = foundUntil };
+        company[by] = company.GetValueOrDefault(by) with
+        {
+            Time = TimeToFear,
+            SeenAt = World.Time, // his view turns to it
+            HasEscaped = true,
+            FoundUntil = World.Time + AdviceTime,
+        };
         DangerRim.instance?.ShowBlow(by.CenterTransform.Position);
         SendStruckRPC(RpcTarget.All, by, headStart, rests);
     }

@@ -111,11 +111,11 @@ public sealed class MonsterWarningTests
 
     /// <summary>She looked at a wall, and read name and cure of something that was but a corner at the rim of her picture.</summary>
     [Theory]
-    [InlineData("Footstool", 2.5f, 0.7f)] // it is at him: he needn't be afraid for long
-    [InlineData("KnifeBlock", 4f, 1.4f)]
-    public void NobodyReadsTheNameOfWhatHeHasOnlyAtTheRimOfHisPicture(string monster, float distance, float fright)
+    [InlineData("Footstool", 2.5f)]
+    [InlineData("KnifeBlock", 4f)]
+    public void NobodyReadsTheNameOfWhatHeHasOnlyAtTheRimOfHisPicture(string monster, float distance)
     {
-        const float Aside = 42f;
+        const float Aside = 42f, Fright = 1.3f;
         using var stage = new HuntStage(monster);
         EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(0f, 3f);
@@ -126,7 +126,7 @@ public sealed class MonsterWarningTests
         stage.Enemy.Freeze(30f);
         Assert.False(stage.Game.RunUntil(() => Reads(stage.Parent.enemyName) || Reads(stage.Enemy.advice), 6f));
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
-        Assert.InRange(stage.Expect("he reads what it is", () => Reads(stage.Parent.enemyName), 4f), fright, 2f);
+        Assert.InRange(stage.Expect("he reads what it is", () => Reads(stage.Parent.enemyName), 4f), Fright, 2f);
     }
 
     /// <summary>It comes from the far end of the dark room, at the rim of his view.</summary>

@@ -77,7 +77,7 @@ public sealed class HidingRim : Component
         bool isUnderCover = isLow && PlayerAvatar.instance.IsUnderCover;
         IsHidden = isLow && (isUnderCover || IsSheltered(player.Transform.Position));
         bool wasSought = isSought;
-        isSought = isLow && (HudVoices.IsHunted || EnemyDirector.instance!.enemiesSpawned.Exists(
+        isSought = isLow && (HudVoices.IsNearHunt || EnemyDirector.instance!.enemiesSpawned.Exists(
             parent => parent is { Spawned: true, Enemy.Controller.IsHarmless: false }
                 && Vector3.Distance(parent.Enemy.CenterTransform.Position, player.Transform.Position) < SeekingDistance));
         Tell(isLow, isUnderCover, player.Crawling);
