@@ -86,6 +86,7 @@ public sealed class TrapTests
         Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("You trod on the tin cans"), 1f));
         Assert.Contains(cord.Object.Children, static can => MathF.Abs(can.Transform.LocalRotation.X) > 0.1f); // one sees what has rung
         Assert.True(game.RunUntil(() => !cord.IsAlive(), 4f));
+        Assert.All(game.World.FindAll<TornCan>(), static can => Assert.True(TestGame.Eyes.PointToLocal(can.Transform.Position).Z > 0f));
         Assert.InRange(TrapDirector.instance.TrapCooldown, 15f, 20f);
         Assert.False(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("The tin cans rang"), 1f)); // he knows
         Assert.True(game.RunUntil(() => !trap.trapActive, 14f));

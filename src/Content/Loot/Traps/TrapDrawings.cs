@@ -166,16 +166,21 @@ internal static class TrapDrawings
     public static readonly PropShape TealArm = new("Teal Clapping Arm", static kit => ClappingArm(kit, teal));
 
     /// <summary>
-    /// Half a metre of string with a tin can and a white rag, at ankle height. In the beam of a flashlight it shows from across a room, and
+    /// Half a metre of string with a white rag, at ankle height. With its can it shows from across a room in the beam of a flashlight, and
     /// beside the beam as a row of pale spots.
     /// </summary>
     public static readonly PropShape Cord = new("String Of Cans", static kit =>
     {
-        var tin = new Look(Surface.Smooth, new Color(0.8f, 0.82f, 0.85f), Gloss: 0.9f);
         kit.Tube(
             Looks.White, 0.009f, 4, new(-0.25f, 0.19f, 0f), new(0f, 0.165f, 0f), new(0.25f, 0.19f, 0f));
         kit.Box(-0.23f, 0.07f, 0f, 0.07f, 0.13f, 0.012f, Looks.White, 0f);
-        using ShapeKit.FrameScope hangs = kit.At(0.02f, 0f, y: 0.02f, roll: 9f);
+    });
+
+    /// <summary>What hangs on it.</summary>
+    public static readonly PropShape Can = new("Can On A String", static kit =>
+    {
+        var tin = new Look(Surface.Smooth, new Color(0.8f, 0.82f, 0.85f), Gloss: 0.9f);
+        using ShapeKit.FrameScope middle = kit.At(0f, 0f, y: -0.07f);
         kit.Turned(0f, 0f, 0f, tin, 9, (0f, 0f), (0.052f, 0f), (0.052f, 0.14f), (0.046f, 0.14f), (0.044f, 0.03f));
         kit.Turned(0f, 0.02f, 0f, Looks.White, 9, (0.054f, 0f), (0.054f, 0.1f));
         kit.Turned(0f, 0.05f, 0f, paper, 9, (0.056f, 0f), (0.056f, 0.04f));

@@ -47,8 +47,7 @@ public sealed partial class TrapCord : Component
             SendTripRPC(RpcTarget.Master, player);
         }
 
-        bool isNear = PlayerAvatar.instance is { isDisabled: false } own
-            && Vector3.Distance(own.Transform.Position, touch.Transform.Position) < JingleDistance;
+        bool isNear = PlayerAvatar.instance is { isDisabled: false } own && DistanceTo(own) < JingleDistance;
         if (CountDown(ref jingleTimer) && isNear)
         {
             jingle.Play(touch.Transform.Position);
@@ -64,6 +63,7 @@ public sealed partial class TrapCord : Component
                 TrapDirector.instance!.TrapCooldown = Cooldown;
 
             snap.Play(touch.Transform.Position);
+            KickCans();
         }
 
         swingTimer += Delta;
@@ -73,16 +73,44 @@ public sealed partial class TrapCord : Component
             Swing(WidestSwing * (1f - (swingTimer / SwingTime)));
     }
 
+    /// <summary>Nobody sees what is at his feet: whoever trod on it has some of them roll on before his eyes.</summary>
+    private void KickCans()
+    {
+        const int Cans = 3;
+        const float InView = 3f, Wall = 0.2f, Fan = 0.15f, Straggle = 0.3f;
+        PlayerAvatar player = IsTroddenOn ? PlayerAvatar.instance : PlayerFinder.All.MinBy(DistanceTo)!;
+        if (DistanceTo(player) > NearestTouch)
+            return;
+
+        Transform eyes = player.PlayerVisionTarget.VisionTransform;
+        Vector3 feet = player.Transform.Position with { Y = Transform.Position.Y }, knees = feet + (2f * Height * Vector3.UnitY);
+        float farthest = InView + Vector3.Dot(player.Speed, eyes.Forward);
+        List<SceneObject> pieces = [.. Object.Children.OrderBy(piece => Vector3.Distance(piece.Transform.Position, feet)).Take(Cans)];
+        for (int i = 0; i < pieces.Count; i++)
+        {
+            Vector3 way = Rotations.Direction((eyes.Forward + ((i - 1) * Fan * eyes.Right)) with { Y = 0f });
+            float reach = farthest - (i * Straggle);
+            if (World.Physics.Ray(knees, way, reach + Wall, out RayHit hit, 1 << Layers.Default))
+                reach = hit.Distance - Wall;
+
+            SceneObject can = pieces[i].Children[0];
+            can.SetParent(Object.Parent);
+            can.Add<TornCan>().RollTo(feet + (reach * way));
+        }
+    }
+
+    private float DistanceTo(PlayerAvatar player) => Vector3.Distance(player.Transform.Position, touch.Transform.Position);
+
     /// <summary>Each a little later than the one beside it.</summary>
     private void Swing(float degrees)
     {
         float phase = swingTimer * SwingSpeed;
-        foreach (SceneObject can in Object.Children)
+        foreach (SceneObject piece in Object.Children)
         {
             var turn = Rotations.FromAngles(new Vector3(degrees * MathF.Sin(phase++), 0f, 0f));
-            can.Transform.LocalRotation = turn;
+            piece.Transform.LocalRotation = turn;
             Vector3 hangs = Vector3.Transform(-Height * Vector3.UnitY, turn) + (Height * Vector3.UnitY);
-            can.Transform.LocalPosition = hangs with { X = can.Transform.LocalPosition.X };
+            piece.Transform.LocalPosition = hangs with { X = piece.Transform.LocalPosition.X };
         }
     }
 
@@ -90,7 +118,7 @@ public sealed partial class TrapCord : Component
     [Rpc(RpcSender.Anyone, "is near enough to touch it")]
     private void TripRPC([SendersOwn] PlayerAvatar player)
     {
-        if (!player.isDisabled && Vector3.Distance(player.Transform.Position, touch.Transform.Position) < NearestTouch)
+        if (!player.isDisabled && DistanceTo(player) < NearestTouch)
             trap.TrapActivateSync();
     }
 }
