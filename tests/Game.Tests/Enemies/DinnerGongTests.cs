@@ -102,17 +102,39 @@ public sealed class DinnerGongTests
     [Fact]
     public void AWallStopsItsBlow()
     {
-        using var stage = new HuntStage("DinnerGong", furnish: static (kit, look) =>
-        {
-            using (kit.At(0f, 0.5f))
-                kit.Partition(4f, new Cladding(look, look, look, look, look));
-        });
+        using HuntStage stage = BesideWall(0f, 0.5f);
         stage.Acquaint();
         EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(0f, 2f);
         stage.PutMonster(0f, -1f, TestGame.Feet);
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
         Assert.False(stage.Game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 5f));
+    }
+
+    /// <summary>"Its mallet sticks through the wall beside the door."</summary>
+    [Theory]
+    [InlineData(-0.8f)]
+    [InlineData(-0.4f)]
+    [InlineData(0f)]
+    [InlineData(0.4f)]
+    public void ItHoldsItsBeaterOutOfTheWallBesideIt(float z)
+    {
+        using HuntStage stage = BesideWall(2.8f, 0f);
+        stage.Acquaint();
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, 5f);
+        stage.PutMonster(0f, z, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(10f);
+        stage.Game.Run(0.5f);
+        stage.Enemy.Controller.TurnOn(PlayerAvatar.instance);
+        Assert.False(stage.Game.RunUntil(() => stage.Enemy.Rigidbody.Object.AllBelow<SkinnedModel>().Any(IsInWall), 3f));
+
+        bool IsInWall(SkinnedModel part) => part.Mesh!.Vertices.Any(corner =>
+        {
+            Vector3 place = Vector3.Transform(corner.Position, part.Bones[corner.BoneA]), from = stage.Body with { Y = place.Y };
+            return DinnerGong.Shape.Bones[corner.BoneA].Name == "beater"
+                && PhysQueries.HasWallBetween(from, place, Vector3.Distance(from, place), 1 << Layers.Default);
+        });
     }
 
     /// <summary>"Would two of us be enough?"</summary>
@@ -162,6 +184,14 @@ public sealed class DinnerGongTests
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
         return stage;
     }
+
+    /// <param name="x">Of its middle. It is four metres long.</param>
+    /// <param name="z">Where it stands across the room.</param>
+    private static HuntStage BesideWall(float x, float z) => new("DinnerGong", furnish: (kit, look) =>
+    {
+        using (kit.At(x, z))
+            kit.Partition(4f, new Cladding(look, look, look, look, look));
+    });
 
     /// <summary>It hears itself.</summary>
     private static bool HasCalled(HuntStage stage) =>
