@@ -186,7 +186,7 @@ public sealed partial class MonsterVictim
             KeepCompany(enemy, isNoticed, isFelt, isPlain, threatens || mayHelp);
             if (threatens && isNoticed)
                 Face(enemy, Truce.Step.Sees);
-            else if (threatens && comes && !DangerRim.IsAhead(enemy))
+            else if (threatens && comes && (enemy == atEdge || !DangerRim.IsAhead(enemy)))
                 Face(enemy, Truce.Step.Feels);
 
             if (!threatens || (!isNoticed && enemy != atEdge))
