@@ -112,13 +112,13 @@ public sealed partial class EnemyRigidbody
         get
         {
             if (!grabOverride)
-                return "Too heavy for anybody";
+                return "Nobody can lift it";
 
             float missing = grabForceNeeded.amount - StrengthOf(PhysGrabber.instance);
             foreach (PlayerAvatar friend in PlayerFinder.All)
             {
                 if (friend is { isLocal: false, isDisabled: false } && StrengthOf(friend.physGrabber) >= missing)
-                    return "Too heavy for one, not for two";
+                    return "It takes two of you";
             }
 
             return "Too heavy for one";

@@ -470,9 +470,9 @@ public sealed class FightBackTests
     [InlineData("KnifeBlock", 0, "Knife block")]
     [InlineData("KnifeBlock", 1, "Knife block")]
     [InlineData("Footstool", 1, "Footstool")]
-    [InlineData("DinnerGong", 0, "Dinner gong: too heavy for one, not for two")]
-    [InlineData("DinnerGong", 1, "Dinner gong: too heavy for one, not for two")]
-    [InlineData("Charlady", 1, "Charlady: too heavy for anybody")]
+    [InlineData("DinnerGong", 0, "Dinner gong: it takes two of you")]
+    [InlineData("DinnerGong", 1, "Dinner gong: it takes two of you")]
+    [InlineData("Charlady", 1, "Charlady: nobody can lift it")]
     public void WhoHoldsAMonsterReadsNothingAcrossItsFace_ButThatItIsTooHeavy(string monster, int player, string name)
     {
         using var stage = new HuntStage(monster, players: 2);
