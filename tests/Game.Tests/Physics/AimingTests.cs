@@ -412,8 +412,7 @@ public sealed class AimingTests
         game.Run(1f);
         PhysGrabObject computer = game.World.Room.Find<PhysGrabObject>(load)!;
         game.LookAt(computer.midPoint + (0.7f * computer.ReachAlong(Vector3.UnitY) * Vector3.UnitY));
-        game.Run(0.3f);
-        Assert.Equal((isHunt, isHunt ? "Cart" : ""), (HudVoices.IsNearHunt, Aim.instance!.word.Text));
+        Assert.Equal(isHunt, HudVoices.IsNearHunt);
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.1f);
         Assert.Equal((true, isHunt), (PhysGrabber.instance.grabbed, PhysGrabber.instance.grabbedPhysGrabObject is { isCart: true }));

@@ -173,8 +173,6 @@ public sealed partial class PhysGrabber
             Aim.instance?.Say(lights.isOn ? "Switch it off" : "Switch it on", 0.2f);
         else if (target.Find<PlayerHealthGrab>() is { IsUrgent: true } tap && PlayerHealthGrab.CanGive(this))
             Aim.instance?.Say(tap.Offer, 0.2f);
-        else if (loose?.physGrabCart is { itemsInCartCount: > 0 })
-            Aim.instance?.Say(HurtCollider.NameOf(loose), 0.2f); // and not what lies in it
 
         if (loose is { impactDetector.inCart: true } && loose.Object.Find<ValuableObject>() is { } valuable)
             WorldSpaceUIValue.instance?.Show(loose, (int)valuable.dollarValueCurrent, false, default); // which of them he gets
