@@ -54,7 +54,9 @@ internal static class HudMoney
         SceneObject element = elements.Element("Shop Cost", 648f, 266f, 124f, 22f);
         Label text = element.Text(Lettering.Number.In(0xFF6A55), 17f, "", 0f, 0f, 124f, 22f, AlignX.Right);
         text.WidthLimit = 124f;
-        Label rest = element.Text(Lettering.Small, 9f, "the odd hundreds are the company's", -76f, -12f, 200f, 12f, AlignX.Right);
+
+        // Above the wallet: below the sum hang cards.
+        Label rest = element.Text(Lettering.Small, 9f, "the odd hundreds are the company's", -76f, 55f, 200f, 12f, AlignX.Right);
         rest.IsEnabled = false;
         var cost = element.MoveWhole<ShopCostUI>(text, Away, 0f);
         (cost.Text, cost.rest) = (text, rest);

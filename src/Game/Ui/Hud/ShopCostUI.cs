@@ -32,7 +32,7 @@ public sealed class ShopCostUI : VexoUI
     /// <summary>Below the wallet: what was in it, and what has just come. In thousands. Lapses unless it is repeated.</summary>
     public void ShowSum(int paid)
     {
-        (animatedValue, isPaid, rest.IsEnabled) = (paid, true, false); // a card may hang there
+        (animatedValue, isPaid, rest.IsEnabled) = (paid, true, false);
         Show();
     }
 
