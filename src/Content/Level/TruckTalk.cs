@@ -7,8 +7,8 @@ internal static class TruckTalk
 {
     private const string PlayersWords = "[hitroad]";
 
-    /// <summary>They have read them while they held the screen.</summary>
-    private static TextLine PlayersLine => Line(PlayersWords).Lasts(0.4f);
+    /// <summary>They have read them while they held the screen: nobody waits for them again.</summary>
+    private static TextLine PlayersLine => Line(PlayersWords).Types(0.01f).Lasts(0.4f);
 
     public static void Fill(TruckScreenText screen, ScreenType type, TruckScreenOpen? partition)
     {
@@ -22,7 +22,7 @@ internal static class TruckTalk
 
         // Who only comes by is soon off again. Whoever has asked for something looks at it, and the truck leaves at the end of the answer.
         foreach (TextLine line in screen.pages.Where(static page => !IsAnswer(page)).SelectMany(static page => page.textLines))
-            line.typingSpeed = new ScreenTextRevealDelaySettings { delay = 0.02f };
+            line.Types(0.02f);
 
         foreach (TextPages page in screen.pages.Skip(1))
             page.textLines[0].onLineStart += screen.PageTransitionEffect;
@@ -40,7 +40,7 @@ internal static class TruckTalk
                 Line("When all is paid, hold this screen.")),
             Page(PlayersLine, Line("No. Not all is paid yet. {fedup}", "Not yet. First the bill, then the road.")),
             Page(
-                PlayersLine,
+                PlayersLine.Lasts(1f), // the door falls meanwhile
                 Line("Paid in full. Here are your receipts. {heart}", "Paid in full. Mind the receipts. {:D}")
                     .Lasts(2f).Then(screen.GotoNextLevel)),
             Page(PlayersLine, Line("[allplayerintruck]").Then(screen.SelfDestructPlayersOutsideTruck)),
@@ -92,6 +92,13 @@ internal static class TruckTalk
     private static TextPages Page(params List<TextLine> lines) => new() { textLines = lines };
 
     private static TextLine Line(params List<string> variants) => new() { textLines = variants };
+
+    /// <summary>Seconds for a letter.</summary>
+    private static TextLine Types(this TextLine line, float seconds)
+    {
+        line.typingSpeed = new ScreenTextRevealDelaySettings { delay = seconds };
+        return line;
+    }
 
     /// <summary>Seconds until the next one, once it is written.</summary>
     private static TextLine Lasts(this TextLine line, float seconds)

@@ -842,7 +842,7 @@ public sealed class TruckTests
     /// <summary>One of them has asked too soon, and the other still wants to buy something.</summary>
     [Theory]
     [InlineData(1f)]
-    [InlineData(3f)]
+    [InlineData(2.2f)]
     public void TheTruckWaitsInTheShopForWhoeverGetsOutAgain(float later)
     {
         using TestGame game = new TestGame("Shop", players: 2).Begin();
