@@ -47,7 +47,7 @@ internal static class MapMarks
             ink.Lay(ink.Disc(0f, 0f, 2.4f), Black, 0.8f);
             ink.Lay(ink.Disc(0f, 0f, 1.7f), White);
         });
-        atlas.Add(Glint, 11f, 11f, static (ref Ink ink) => ink.Lay(MathF.Abs(ink.Point.X) + MathF.Abs(ink.Point.Y) - 4.6f, White));
+        atlas.Add(Glint, 11f, 11f, PaintGlint);
         atlas.Add(Beam, 44f, 64f, PaintBeam);
         atlas.Add(Rose, 27f, 27f, PaintRose);
         atlas.Add(Locked, 22f, 28f, PaintLocked);
@@ -110,6 +110,13 @@ internal static class MapMarks
         ink.Lay(diamond, Black);
         ink.Lay(diamond + 2.6f, 0xFFD21E);
         ink.Lay(MathF.Max(diamond + 2.6f, 0.5f - ink.Point.Y), 0xFFF6B4);
+    }
+
+    /// <summary>A streak over the stone, which stays yellow: by that one knows it.</summary>
+    private static void PaintGlint(ref Ink ink)
+    {
+        float stone = MathF.Abs(ink.Point.X) + MathF.Abs(ink.Point.Y) - 4.6f;
+        ink.Lay(MathF.Max(stone, MathF.Abs(ink.Point.X - ink.Point.Y) - 1.5f), White);
     }
 
     /// <summary>A kettle without its body; code gives it its player's colour.</summary>
