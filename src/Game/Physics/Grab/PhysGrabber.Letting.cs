@@ -107,7 +107,9 @@ public sealed partial class PhysGrabber
     private void FeelSwing()
     {
         const float Pace = 10f, Swung = 15f; // degrees: 150 in a second, and what one only carries turns more slowly
-        viewBefore = initialPressTimer > 0f ? Look : Easing.Ease(viewBefore, Look, Pace, Delta); // a guest's hand is here before his view
+        bool isEarly = initialPressTimer > 0f // a guest's hand is here before his view; but a monster is thrown however soon he lets go
+            && grabbedObjectTransform!.Object.FindAbove<PhysGrabObject>() is not { isEnemy: true };
+        viewBefore = isEarly ? Look : Easing.Ease(viewBefore, Look, Pace, Delta);
         CountDown(ref swungTimer);
         if (Easing.Angle(viewBefore, Look) > Swung)
             swungTimer = LateHand;
