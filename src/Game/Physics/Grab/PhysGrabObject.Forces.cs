@@ -206,11 +206,12 @@ public sealed partial class PhysGrabObject
     /// <summary>Gives it the speed with which a player lets go of it.</summary>
     public void Throw(PhysGrabber player)
     {
-        const float SlowestThrow = 0.5f, TowardsHim = 45f;
+        const float SlowestThrow = 0.5f, Hurried = 1.5f, TowardsHim = 45f;
         if (player == hinge?.Keeper || (isEnemy && Object.Get<EnemyRigidbody>().FlyFrom(player)) || FliesFrom(player))
             return;
 
-        bool isComing = IsLoad && Easing.Angle(rb.Velocity, player.Eyes.Position - midPoint) < TowardsHim;
+        bool isComing = IsLoad && rb.Velocity.Length() > Hurried
+            && Easing.Angle(rb.Velocity, player.Eyes.Position - midPoint) < TowardsHim;
         if ((isMelee || isComing) && !player.IsSwinging)
         {
             // Just taken, it would fly past him on its way into his hand, or out of its rack as it turns.
