@@ -168,7 +168,7 @@ public sealed partial class MonsterVictim
 
     /// <summary>What he drags may hit one behind him: of that he knows nothing, and reads nothing.</summary>
     private bool IsFighting(Enemy enemy) => fights.GetValueOrDefault(enemy) > World.Time
-        && company.GetValueOrDefault(enemy).SeenAt + TimeOfFight > World.Time;
+        && company.GetValueOrDefault(enemy).FoundUntil + TimeOfFight > World.Time;
 
     /// <summary>He holds a gun, and looks at it.</summary>
     private static bool HasShot(Enemy enemy) =>

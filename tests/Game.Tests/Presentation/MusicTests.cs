@@ -87,7 +87,7 @@ public sealed class MusicTests : IDisposable
         (enemy.EnemyNearMusic, enemy.SightingStinger, enemy.CurrentState) = (true, true, EnemyState.Roaming);
         enemy.PlayerDistance.PlayerDistanceLocal = distance;
         (enemy.OnScreen.OnScreenLocal, enemy.PlayerRoom.SameLocal) = (isOnScreen, isInRoom);
-        (enemy.EnemyParent, enemy.Controller) = (item.Add<EnemyParent>(), item.Add<EnemyBowtie>());
+        (enemy.EnemyParent, enemy.Controller) = (item.Add<EnemyParent>(), item.Add<EnemyAnimal>());
         enemy.OnScreen.Enemy = enemy; // it never wakes, and finds nobody by itself
         enemy.EnemyParent.Enemy = enemy;
         EnemyDirector director = EnemyDirector.instance ?? scene.World.Create("Thing").Add<EnemyDirector>();
