@@ -56,8 +56,8 @@ public sealed partial class PlayerController
 
     private void UpdateJump()
     {
-        if (Controls.KeyDown(InputKey.Jump) && InputDisableTimer <= 0f && !OnlyWatches)
-            JumpInputBuffer = JumpMemory; // who lies gets up with it
+        if (InputDisableTimer <= 0f && !OnlyWatches && (IsTumbling ? AsksToGetUp() : Controls.KeyDown(InputKey.Jump)))
+            JumpInputBuffer = JumpMemory;
 
         if (CollisionGrounded.Grounded)
             (JumpFirst, JumpExtraCurrent, JumpGroundedBuffer) = (true, JumpExtra, JumpMemory);
@@ -68,10 +68,20 @@ public sealed partial class PlayerController
         if (JumpInputBuffer > 0f && JumpCooldown <= 0f && canJump && !IsTumbling)
             Jump();
 
-        CountDown(ref JumpInputBuffer);
+        if (!IsTumbling)
+            CountDown(ref JumpInputBuffer); // who lies gets up with it as soon as he may
+
         CountDown(ref JumpCooldown);
         if (JumpGroundedBuffer <= 0f)
             JumpGroundedObjects.Clear();
+    }
+
+    /// <summary>He presses one of the keys for it, or has held one since before he fell.</summary>
+    private bool AsksToGetUp()
+    {
+        bool jumps = Controls.KeyDown(InputKey.Jump);
+        TutorialDirector.instance?.playerJumped |= jumps; // another line has told him that key
+        return jumps || Controls.KeyDown(InputKey.Tumble) || (tumbleInputDisableTimer > 0f && Controls.KeyHold(InputKey.Jump));
     }
 
     private void Jump()

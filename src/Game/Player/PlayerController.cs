@@ -220,16 +220,13 @@ public sealed partial class PlayerController : Component
         }
         else if (!tumble.tumbleOverride && WantsToGetUp(tumble))
         {
-            TutorialDirector.instance?.playerJumped |= JumpInputBuffer > 0f; // another line has told him that key
             JumpInputBuffer = 0f;
             tumble.TumbleRequest(false, playerInput: true);
         }
     }
 
     private bool WantsToGetUp(PlayerTumble tumble) =>
-        JumpInputBuffer > 0f
-        || Controls.KeyDown(InputKey.Tumble)
-        || (tumble.notMovingTimer > 0.5f && Controls.GetMovement() != Vector2.Zero);
+        JumpInputBuffer > 0f || (tumble.notMovingTimer > 0.5f && Controls.GetMovement() != Vector2.Zero);
 
     private void PublishPosture()
     {
