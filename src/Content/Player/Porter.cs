@@ -132,18 +132,16 @@ public sealed partial class Porter : Figure
     }
 
     /// <summary>
-    /// Who stands by him, as in a doorway or in the truck, would see nothing else, and who walks through him would see him from within:
-    /// then there is only his outline. But a dead friend's camera stays behind him to see him.
+    /// Of who stands right before one's eyes, as in a doorway, one would see nothing but him, and who walks through him would see him from
+    /// within: the nearer he is, the less is left of him.
     /// </summary>
     private void FadeBefore(Vector3 eyes)
     {
-        const float Whole = 1.22f, Near = 1.12f, Within = 0.65f, Gone = 0.5f, Speed = 7f;
+        const float Whole = 0.9f, Gone = 0.3f;
         Vector3 feet = Transform.Position, upright = visuals.attachPointTopHeadMiddle.Position - feet;
         float share = Vector3.Dot(eyes - feet, upright) / MathF.Max(upright.LengthSquared(), 0.01f);
-        float distance = Vector3.Distance(eyes, feet + upright * Math.Clamp(share, 0f, 1f));
-        visuals.IsSeenThrough = distance < (visuals.IsSeenThrough ? Whole : Near); // nobody stands where he is half there
-        float seen = PlayerAvatar.instance is { spectating: true } ? Easing.Share(Gone, Within, distance)
-            : Easing.Toward(opacity, visuals.IsSeenThrough ? 0f : 1f, Speed * Delta);
+        float seen = Easing.Share(Gone, Whole, Vector3.Distance(eyes, feet + upright * Math.Clamp(share, 0f, 1f)));
+        visuals.IsSeenThrough = seen < 1f;
         if (seen == 1f && opacity == 1f)
             return;
 

@@ -20,10 +20,8 @@ internal sealed unsafe class FigurePass : IDisposable
 
     private static readonly Vector4 moonlight = new(0.016f, 0.022f, 0.032f, 0f);
 
-    /// <summary>What is left of a figure that isn't drawn: in its own colour, or friends would look like empty glass.</summary>
-    private static readonly Vector4 faded = new(0.3f, 0.3f, 0.3f, 1f);
-
     private readonly ShaderProgram surface = new("figure.glsl+figure.vert", "figure.frag");
+    private readonly ShaderProgram seeThrough = new("figure.glsl+figure.vert", "lighting.glsl+figure.frag", "WORLD_PLACE");
     private readonly ShaderProgram outline = new("figure.glsl+outline.vert", "outline.frag");
     private readonly ShaderProgram caster = new("figure.glsl+figurecaster.vert", "caster.frag");
     private readonly ShaderProgram ground = new("ground.vert", "ground.frag");
@@ -35,8 +33,11 @@ internal sealed unsafe class FigurePass : IDisposable
     public FigurePass(uint noVertices, int wearLayer)
     {
         this.noVertices = noVertices;
-        surface.Use();
-        surface.Set("uWearLayer", wearLayer);
+        foreach (ShaderProgram shader in (ReadOnlySpan<ShaderProgram>)[surface, seeThrough])
+        {
+            shader.Use();
+            shader.Set("uWearLayer", wearLayer);
+        }
     }
 
     /// <summary>Sends the bones of this frame.</summary>
@@ -100,11 +101,23 @@ internal sealed unsafe class FigurePass : IDisposable
         for (int i = 0; i < frame.Figures.Count; i++)
         {
             FigureView figure = frame.Figures[i];
-            if (figure.Opacity <= 0f || !IsSeen(figure, seen, mask))
+            if (figure.Opacity >= 1f && IsSeen(figure, seen, mask))
+                Draw(MeshFor(figure, camera), i);
+        }
+    }
+
+    /// <summary>Those through whom one sees. They need their depth first, or their own far sides would show, too.</summary>
+    public void DrawSeeThrough(Frame frame, in Frustum seen, int mask)
+    {
+        seeThrough.Use();
+        for (int i = 0; i < frame.Figures.Count; i++)
+        {
+            FigureView figure = frame.Figures[i];
+            if (figure.Opacity is <= 0f or >= 1f || !IsSeen(figure, seen, mask))
                 continue;
 
-            surface.Set("uShown", new Vector4(figure.Opacity));
-            Draw(MeshFor(figure, camera), i);
+            seeThrough.Set("uOpacity", new Vector4(figure.Opacity));
+            Draw(figure.Mesh, i);
         }
     }
 
@@ -116,11 +129,10 @@ internal sealed unsafe class FigurePass : IDisposable
         for (int i = 0; i < frame.Figures.Count; i++)
         {
             FigureView figure = frame.Figures[i];
-            if (!IsSeen(figure, seen, mask))
+            if (figure.Opacity < 1f || !IsSeen(figure, seen, mask))
                 continue;
 
-            Vector4 rim = moonlight * float.Lerp(RestingRim, 1f, figure.Rim);
-            outline.Set("uRim", Vector4.Lerp(faded, rim, figure.Opacity));
+            outline.Set("uRim", moonlight * float.Lerp(RestingRim, 1f, figure.Rim));
             Draw(MeshFor(figure, camera), i);
         }
 
@@ -137,7 +149,7 @@ internal sealed unsafe class FigurePass : IDisposable
         for (int i = 0; i < frame.Figures.Count; i++)
         {
             FigureView figure = frame.Figures[i];
-            if (figure.CastsShadow && figure.Opacity > 0f && seen.Touches(BoundsOf(figure)))
+            if (figure.CastsShadow && figure.Opacity >= 1f && seen.Touches(BoundsOf(figure)))
                 Draw(figure.Mesh.Coarse ?? figure.Mesh, i);
         }
     }
@@ -148,7 +160,7 @@ internal sealed unsafe class FigurePass : IDisposable
             mesh.Dispose();
 
         Gl.DeleteBuffer(bones);
-        foreach (ShaderProgram shader in (ReadOnlySpan<ShaderProgram>)[surface, outline, caster, ground])
+        foreach (ShaderProgram shader in (ReadOnlySpan<ShaderProgram>)[surface, seeThrough, outline, caster, ground])
             shader.Dispose();
     }
 

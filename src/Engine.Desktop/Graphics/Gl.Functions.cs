@@ -92,6 +92,8 @@ internal static unsafe partial class Gl
         (delegate* unmanaged<uint, void>)Get("glDepthFunc");
     public static readonly delegate* unmanaged<byte, void> DepthMask =
         (delegate* unmanaged<byte, void>)Get("glDepthMask");
+    public static readonly delegate* unmanaged<byte, byte, byte, byte, void> ColorMask =
+        (delegate* unmanaged<byte, byte, byte, byte, void>)Get("glColorMask");
     public static readonly delegate* unmanaged<float, float, void> PolygonOffset =
         (delegate* unmanaged<float, float, void>)Get("glPolygonOffset");
     public static readonly delegate* unmanaged<uint, uint, void> BlendFunc =

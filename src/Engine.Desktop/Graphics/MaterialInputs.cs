@@ -3,12 +3,12 @@ namespace Morvane.Engine.Desktop;
 /// <summary>Gives shaders what a material says beyond its colour.</summary>
 internal sealed class MaterialInputs(PictureAtlas atlas, CanvasPass canvases)
 {
-    public void Set(ShaderProgram shader, in MaterialView material)
+    public void Set(ShaderProgram shader, in MaterialView material, float opacity = 1f)
     {
         shader.Set("uOverlay", material.Overlay);
         shader.Set("uRim", material.Rim);
         shader.Set("uKind", new Vector4(
-            material.Opacity, material.Shading == Shading.Transparent ? 1f : 0f,
+            material.Opacity * opacity, material.Shading is Shading.Transparent or Shading.Opaque ? 1f : 0f,
             material.Shading == Shading.Additive ? 1f : 0f, 0f));
         shader.Set("uPicturePart", material.PicturePart);
         shader.Set("uPiece", ConnectPicture(material));

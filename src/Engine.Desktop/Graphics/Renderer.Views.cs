@@ -53,6 +53,8 @@ internal sealed unsafe partial class Renderer
             DrawSmallThings(frame, canvas, camera, frustum, targets);
             DrawAir(targets);
         }
+
+        DrawFaded(frame, camera, frustum, targets);
     }
 
     private ViewData Describe(Frame frame, in CameraView camera, float aspect, bool isOver)
@@ -112,7 +114,7 @@ internal sealed unsafe partial class Renderer
         {
             ref readonly ModelView model = ref models[number];
             materials.Set(special, model.Material);
-            special.Set("uShown", new Vector4(model.Opacity, model.DissolvesWithin, 0f, 0f));
+            special.Set("uDissolves", new Vector4(model.DissolvesWithin));
             meshes[model.Mesh].Draw(model);
         }
 
@@ -201,7 +203,7 @@ internal sealed unsafe partial class Renderer
             seeThrough.Use();
             foreach ((_, int number) in seen.SeeThrough)
             {
-                materials.Set(seeThrough, models[number].Material);
+                materials.Set(seeThrough, models[number].Material, models[number].Opacity);
                 Gl.DepthMask(models[number].Material.IsSolidColor ? (byte)1 : (byte)0); // hides signs and sparks, which follow
                 meshes[models[number].Mesh].Draw(models[number]);
             }
@@ -210,6 +212,34 @@ internal sealed unsafe partial class Renderer
         }
 
         particles.DrawBands(frame, camera.Mask, materials);
+    }
+
+    /// <summary>Who stands right before the eyes comes last, for his depth would hide what shows through him.</summary>
+    private void DrawFaded(Frame frame, in CameraView camera, in Frustum frustum, PictureTargets targets)
+    {
+        if (!frame.Figures.Exists(static figure => figure.Opacity is > 0f and < 1f))
+            return;
+
+        targets.SeeThrough.Bind();
+        Gl.Enable(Gl.DepthTest);
+        Gl.Enable(Gl.CullFace);
+        Gl.Enable(Gl.Blend);
+        Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
+        ReadOnlySpan<ModelView> models = CollectionsMarshal.AsSpan(frame.Models);
+        for (byte isColored = 0; isColored < 2; isColored++)
+        {
+            Gl.ColorMask(isColored, isColored, isColored, isColored);
+            Gl.DepthMask((byte)(1 - isColored));
+            figures.DrawSeeThrough(frame, frustum, camera.Mask);
+            if (seen.Faded.Count > 0)
+                seeThrough.Use();
+
+            foreach (int number in seen.Faded)
+            {
+                materials.Set(seeThrough, models[number].Material, models[number].Opacity);
+                meshes[models[number].Mesh].Draw(models[number]);
+            }
+        }
     }
 
     private void DrawSmallThings(

@@ -26,7 +26,10 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
     /// <summary>Far ones first.</summary>
     public List<(float Distance, int Model)> SeeThrough { get; } = [];
 
-    public bool IsEmpty => Single.Count + Special.Count + Runs.Count + Marks.Count + Skies.Count + SeeThrough.Count == 0;
+    /// <summary>Solid things of a figure through which one sees.</summary>
+    public List<int> Faded { get; } = [];
+
+    public bool IsEmpty => Single.Count + Special.Count + Runs.Count + Marks.Count + Skies.Count + SeeThrough.Count + Faded.Count == 0;
 
     /// <summary>Finds what a camera sees.</summary>
     public void FindSeen(Frame frame, in Frustum frustum, Vector3 eye, int mask, EnclosureSight sight)
@@ -46,7 +49,9 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
                 Skies.Add(i);
             else if (model.Material.Shading != Shading.Opaque)
                 SeeThrough.Add((-distance, i));
-            else if (!model.IsPlain || distance < model.DissolvesWithin * model.DissolvesWithin)
+            else if (model.Opacity < 1f)
+                Faded.Add(i);
+            else if (!model.Material.IsPlain || distance < model.DissolvesWithin * model.DissolvesWithin)
                 Special.Add((distance, i));
             else if (model.IsFixed)
                 Single.Add((distance, i));
@@ -68,7 +73,7 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
         for (int i = 0; i < models.Length; i++)
         {
             ref readonly ModelView model = ref models[i];
-            bool isCaster = model.CastsShadow && model.Opacity > 0f && !model.IsMark && model.Material.Shading == Shading.Opaque;
+            bool isCaster = model.CastsShadow && model.Opacity >= 1f && !model.IsMark && model.Material.Shading == Shading.Opaque;
             Vector3 nearest = Vector3.Clamp(light, model.Bounds.Min, model.Bounds.Max);
             if (!isCaster || Vector3.DistanceSquared(nearest, light) > reach * reach || !frustum.Touches(model.Bounds))
                 continue;
@@ -90,6 +95,7 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
         Marks.Clear();
         Skies.Clear();
         SeeThrough.Clear();
+        Faded.Clear();
     }
 
     private void Wait(in ModelView model)

@@ -1,6 +1,9 @@
 // Few outputs: without a graphics card, each costs time for each triangle.
 out vec4 vNormal, vRest, vColor;             // world normal and gloss; place in the rest pose and wear; rgb and glow
 flat out float vLayer;
+#ifdef WORLD_PLACE
+out vec3 vWorld;
+#endif
 
 void main() {
     vec3 world = hold(place(vec4(aPosition, 1))), n = normalize(place(vec4(aNormal.xyz, 0)));
@@ -14,4 +17,7 @@ void main() {
     vColor = vec4(color, max(glow, cover.y));
     vLayer = aMaterial.x * 255.0;
     gl_Position = uViewProjection * vec4(world, 1);
+#ifdef WORLD_PLACE
+    vWorld = world;
+#endif
 }

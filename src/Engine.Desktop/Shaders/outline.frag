@@ -1,5 +1,4 @@
-in vec2 vClear;
-in vec3 vDye;
-uniform vec4 uRim;                           // how much light lies on it; 1 = only on its edges
+in float vClear;
+uniform vec4 uRim;                           // how much light lies on it
 out vec4 oColor;
-void main() { oColor = vec4(uRim.rgb * vClear.x * mix(vec3(1), vDye * pow(vClear.y, 5.0), uRim.w), 0); }
+void main() { oColor = vec4(uRim.rgb * vClear, 0); }

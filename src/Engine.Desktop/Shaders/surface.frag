@@ -8,7 +8,7 @@ in vec3 vWorld;
 uniform vec4 uOverlay, uRim;                 // rgb and share; rgb and power
 uniform vec4 uPicturePart, uPiece;           // scale and offset; where the picture lies in its texture, no size for none
 uniform sampler2D uSource;
-uniform vec4 uShown;                         // share of its points; how near to the eyes it begins to lose them all
+uniform vec4 uDissolves;                     // x: how near to the eyes it begins to lose its points
 #endif
 layout(location = 0) out vec4 oAlbedo;       // rgb with gamma 2, glow
 layout(location = 1) out vec4 oNormal;       // world normal, shorter where less than the pixel is filled; gloss
@@ -20,7 +20,7 @@ vec4 grainAt(vec2 at, float pixel) {
 
 void main() {
 #ifdef WORLD_PLACE
-    float left = uShown.x * smoothstep(uShown.y * 0.6, uShown.y + 1e-4, distance(vWorld, uCamera.xyz));
+    float left = smoothstep(uDissolves.x * 0.6, uDissolves.x + 1e-4, distance(vWorld, uCamera.xyz));
     if (dither(gl_FragCoord.xy) >= left) discard;
 #endif
     vec3 at = vec3(vTangent.w, vTint.w, vLayerGlow.x);

@@ -27,9 +27,6 @@ internal struct ModelView
     public Vector4 FirstLamps, LastLamps;
 
     public MaterialView Material;
-
-    /// <summary>Nothing but a tint: many such things go in one draw.</summary>
-    public readonly bool IsPlain => Opacity >= 1f && Material.IsPlain;
 }
 
 /// <summary>A material as shaders take it.</summary>

@@ -69,10 +69,7 @@ public sealed class SkinnedModel : Component
     /// <summary>How much of a faint cold light lies along its outline, up to 1. It is seen where no lamp reaches.</summary>
     public float Rim { get; set; }
 
-    /// <summary>
-    /// Below 1 it lacks some of its points, and all that has the same value lacks the same ones: nobody sees into it. Of a figure
-    /// the outline is left at 0.
-    /// </summary>
+    /// <summary>Below 1 it is evenly see-through, and throws no shadow: one sees what is behind it, and nothing inside it.</summary>
     public float Opacity { get; set; } = 1f;
 
     public bool CastsShadow { get; set; } = true;

@@ -39,16 +39,16 @@ public sealed class FriendTests : IDisposable
 
     /// <summary>One would see him from within, or nothing but him. What he holds goes with him. Who talks to him sees him whole.</summary>
     [Theory]
-    [InlineData(0.2f, 0f)]
-    [InlineData(0.56f, 0f)]
-    [InlineData(0.9f, 0f)]
-    [InlineData(1.25f, 1f)]
-    public void OneSeesThroughAFriendWhoIsInTheWay(float distance, float opacity)
+    [InlineData(0.2f, 0f, 0.25f)]
+    [InlineData(0.6f, 0.3f, 0.7f)]
+    [InlineData(1.1f, 1f, 1f)]
+    public void OneSeesThroughAFriendWhoIsInTheWay(float distance, float least, float most)
     {
         PlayerController.instance.Transform.Position = friend.Transform.Position - new Vector3(0f, 0f, distance);
         game.Run(0.2f);
+        float opacity = friend.flashlightController.mesh.Opacity;
+        Assert.InRange(opacity, least, most);
         Assert.All(friend.playerAvatarVisuals.meshParent.AllBelow<SkinnedModel>(), part => Assert.Equal(opacity, part.Opacity));
-        Assert.Equal(opacity, friend.flashlightController.mesh.Opacity);
     }
 
     /// <summary>He is seen from behind, and it has to be seen there.</summary>
