@@ -155,20 +155,21 @@ public sealed partial class PlayerHealth
             detail: $" {playerAvatar.ShownName} was struck{glass}");
     }
 
-    /// <summary>He is safe, or it was a friend's blow, of which another line may tell a moment later.</summary>
-    private bool IsOldNews() => playerAvatar.IsHome || playerAvatar.tumble is { HasFriendsNews: true };
+    /// <summary>He is safe, or the blow has knocked him over, of which another line may tell a moment later.</summary>
+    private bool IsOldNews() => playerAvatar.IsHome || playerAvatar.tumble is { HasNews: true };
 
     /// <summary>Whoever is elsewhere would hear of it only from himself.</summary>
     private void CallForHelp()
     {
         int left = health;
         string name = playerAvatar.ShownName;
-        string news = playerAvatar.victim.Striker is { } monster
-            ? $"{HurtCollider.NameOf(monster.Rigidbody.physGrabObject, playerAvatar)} hurt {name}"
-            : $"{name} is {(left <= BadlyHurt ? "badly hurt" : "hurt")}";
         string again = hasCalledForHelp ? " again" : ""; // it may leave as much as the last blow did
+        string news = playerAvatar.tumble?.TakeDeed() is { Length: > 0 } deed ? deed
+            : playerAvatar.victim.Striker is { } monster
+                ? $"{HurtCollider.NameOf(monster.Rigidbody.physGrabObject, playerAvatar)} hurt {name}{again}"
+            : $"{name} is {(left <= BadlyHurt ? "badly hurt" : "hurt")}{again}";
         hasCalledForHelp = true;
-        TopCanvasManager.Instance.ShowTip($"{news}{again}: {left} left.", until: () => playerAvatar.deadSet || health != left);
+        TopCanvasManager.Instance.ShowTip($"{news}: {left} left.", until: () => playerAvatar.deadSet || health != left);
     }
 
     /// <summary>

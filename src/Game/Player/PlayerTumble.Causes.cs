@@ -7,10 +7,20 @@ public sealed partial class PlayerTumble
     private const float NearEnough = 12f;
 
     private double nextNews;
-    private bool isFriendsWork;
 
-    /// <summary>A friend has just knocked him over, and whoever is near reads so.</summary>
-    internal bool HasFriendsNews => isFriendsWork && World.Time < nextNews;
+    /// <summary>Who has knocked him over, for who reads it here; empty once it was told with what he has left.</summary>
+    private string deed = "";
+
+    /// <summary>Something has just knocked him over, and whoever is near reads so.</summary>
+    internal bool HasNews => World.Time < nextNews;
+
+    /// <summary>The blow has also cost him health: one line tells both.</summary>
+    internal string TakeDeed()
+    {
+        string told = HasNews ? deed : "";
+        deed = "";
+        return told;
+    }
 
     /// <summary>Called by who decides about the blow: the master, or the one whom it has struck.</summary>
     /// <param name="by">A thing, or the body of a monster or a friend. None where another line tells him.</param>
@@ -25,12 +35,12 @@ public sealed partial class PlayerTumble
     [Rpc(RpcSender.Anyone, "lies there himself")]
     private void ThrownDownRPC(PhysGrabObject by)
     {
-        if (!setup || !MayAsk || World.Time < nextNews || PlayerAvatar.instance is not { } reader)
+        if (!setup || !MayAsk || HasNews || PlayerAvatar.instance is not { } reader)
             return;
 
+        deed = "";
         double over = nextNews = World.Time + NewsTime;
         PlayerAvatar? friend = by.isPlayer ? by.Object.Find<PlayerTumble>()?.playerAvatar : HurtCollider.FriendWith(by, playerAvatar);
-        isFriendsWork = friend is not null;
         bool isMine = friend is { isLocal: true };
         if (!BelongsToMe && !isMine && Vector3.Distance(reader.Transform.Position, Transform.Position) > NearEnough)
             return;
@@ -45,8 +55,7 @@ public sealed partial class PlayerTumble
             : friend is not null && (by.isPlayer || by.isCart) ? friend.ShownName
             : HurtCollider.NameOf(by, playerAvatar);
         string whom = BelongsToMe ? "you" : playerAvatar.ShownName;
-        TopCanvasManager.Instance.ShowTip(
-            by.isCart ? $"{who} ran {(BelongsToMe ? "you over" : $"over {whom}")}." : $"{who} knocked {whom} over.",
-            until: () => World.Time > over);
+        deed = by.isCart ? $"{who} ran {(BelongsToMe ? "you over" : $"over {whom}")}" : $"{who} knocked {whom} over";
+        TopCanvasManager.Instance.ShowTip($"{deed}.", until: () => World.Time > over || deed.Length == 0);
     }
 }

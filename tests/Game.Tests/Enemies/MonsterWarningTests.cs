@@ -771,27 +771,35 @@ public sealed class MonsterWarningTests
         stage.Expect("he reads it once he has read the other", () => line.Text.Text.Contains(Hint), 3.1f);
     }
 
-    /// <summary>"The yellow strip told me how badly she was hurt, but not by what."</summary>
+    /// <summary>
+    /// "The yellow strip told me how badly she was hurt, but not by what." And of one blow it tells once: "I thought that he had been hit
+    /// twice."
+    /// </summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void WhoHasABittenFriendReadsWhatHasBittenHim(int victim)
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    [InlineData(1, false)]
+    public void WhoHasABittenFriendReadsOnceWhatHasBittenHim(int victim, bool isNear)
     {
         using var stage = new HuntStage("KnifeBlock", players: 2);
         stage.Acquaint();
         stage.Game.Player = 1 - victim;
-        stage.PutPlayer(6f, -6f);
+        if (isNear) // else he is in the truck
+            stage.PutPlayer(6f, -6f);
+
         stage.Game.Player = victim;
         stage.PutPlayer(0f, 0f);
         string name = PlayerAvatar.instance.playerName;
         stage.Game.AsHost(() => stage.PutMonster(0f, 3f, stage.Place(0f, 0f)));
         stage.Expect("it strikes", static () => HuntStage.Health < 100, 40f);
-        string news = $"The knife block hurt {name}: {HuntStage.Health} left.";
+        string news = $"The knife block {(isNear ? $"knocked {name} over" : $"hurt {name}")}: {HuntStage.Health} left.";
         stage.Game.Player = 1 - victim;
-        stage.Expect(
-            "his friend reads it",
-            () => stage.Game.World.FindAll<FloatingTipItem>().Exists(tip => tip.tipText.Text == news),
-            0.5f);
+        stage.Game.Run(0.2f);
+        for (int i = 0; i < 20; i++)
+        {
+            stage.Game.Run(0.1f);
+            Assert.Equal(news, Assert.Single(stage.Game.World.FindAll<FloatingTipItem>()).tipText.Text);
+        }
     }
 
     /// <summary>It hung there while the monster lay at his feet; or nothing was said before his friend had gone on.</summary>
