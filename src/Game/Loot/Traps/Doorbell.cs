@@ -23,7 +23,7 @@ public sealed class Doorbell : Component
     [Authored] public TrapCord cord = null!;
 
     private const string Hint = "Jump over the tin cans with [jump]: their ringing calls the monsters";
-    private const string HintWithCart = "Your cart won't ring the tin cans, but you will: jump with [jump]";
+    private const string HintWithCart = "Push your cart over the tin cans: behind it you won't ring them";
     private const string Trodden = "You trod on the tin cans: whatever lives here is on its way";
     private const string Rung = "The tin cans rang: whatever lives here is on its way";
 
@@ -38,8 +38,6 @@ public sealed class Doorbell : Component
     /// <summary>Who comes to it sooner reads nothing: he couldn't follow it any more.</summary>
     private bool IsTooLate =>
         MathF.Abs(Side) < TimeToJump * MathF.Abs(cord.Transform.DirectionToLocal(PlayerAvatar.instance.Speed).Z);
-
-    private static bool HasCart => PhysGrabber.instance?.HeldThing is { isCart: true };
 
     private static Transform Eyes => AssetManager.instance.mainCamera.Transform;
 
@@ -65,15 +63,16 @@ public sealed class Doorbell : Component
         else if (!trap.trapStart && !Knows(line) && !IsTooLate && IsAhead())
         {
             int side = MathF.Sign(Side);
-            string hint = HasCart ? HintWithCart : Hint;
+            string hint = TrapColliderScript.HasCart ? HintWithCart : Hint;
             line.TellOnce(hint, isUrgent: true, until: () => !cord.IsAlive() || trap.trapStart || MathF.Sign(Side) != side
                 || (!line.HasTold(hint) && (IsTooLate || !IsAhead()))); // another line had to be read first
         }
     }
 
-    /// <summary>Who has learned to jump still wonders what to do with his first cart.</summary>
-    private static bool Knows(MissionUI line) => line.HasTold(HintWithCart)
-        || (!HasCart && (line.HasTold(Hint) || line.HasTold(Trodden) || line.HasTold(Rung)));
+    /// <summary>Who has learned to jump still wonders what to do with his first cart, and the other way round.</summary>
+    private static bool Knows(MissionUI line) => TrapColliderScript.HasCart
+        ? line.HasTold(HintWithCart)
+        : line.HasTold(Hint) || line.HasTold(Trodden) || line.HasTold(Rung);
 
     /// <summary>He comes its way, and sees it there. It is long: he needn't look at its middle, nor down.</summary>
     private bool IsAhead()
@@ -87,7 +86,8 @@ public sealed class Doorbell : Component
             return false;
 
         Vector3 cans = new(Math.Clamp(crossing.X, -cord.HalfLength, cord.HalfLength), HeightOfCans, 0f);
-        int opaque = HasCart ? 1 << Layers.Default : Layers.Grabbable | 1 << Layers.Default; // beside his load he sees the other cans
-        return FlashlightController.Instance is { } flashlight && flashlight.Shows(cord.Transform.PointToWorld(cans), opaque);
+        int load = TrapColliderScript.HasCart ? 0 : Layers.Grabbable; // beside his own he sees the other cans
+        return FlashlightController.Instance is { } flashlight
+            && flashlight.Shows(cord.Transform.PointToWorld(cans), load | 1 << Layers.Default);
     }
 }

@@ -2,7 +2,7 @@ namespace Morvane;
 
 /// <summary>
 /// A line on the floor that notes when this client's player steps on it. Only his feet count: who jumps is as wide as ever, and
-/// what he carries dangles. Who crouches lifts them.
+/// what he carries dangles. Who crouches lifts them, and who has a cart in hand goes over what it has pressed down.
 /// </summary>
 public sealed class TrapColliderScript : Component
 {
@@ -21,6 +21,8 @@ public sealed class TrapColliderScript : Component
 
     /// <summary>He has jumped for it, and hasn't gone away since.</summary>
     private bool isJumpedOver;
+
+    public static bool HasCart => PhysGrabber.instance?.HeldThing is { isCart: true };
 
     private float Distance => MathF.Abs(Transform.PointToLocal(PlayerController.instance.Transform.Position).Z);
 
@@ -43,7 +45,8 @@ public sealed class TrapColliderScript : Component
         }
 
         PlayerController feet = PlayerController.instance;
-        bool treadsOnIt = feet is { Crouching: false, CollisionController.Grounded: true } && !isJumpedOver && Distance < HalfFoot;
+        bool treadsOnIt = feet is { Crouching: false, CollisionController.Grounded: true }
+            && !isJumpedOver && !HasCart && Distance < HalfFoot;
         bool isCalm = !GameDirector.instance.LevelEnemyChasing && TrapDirector.instance is not { TrapCooldown: > 0f };
         if (treadsOnIt && isCalm && mercyTimer <= 0f)
             (mercyTimer, triggerPlayer) = (Mercy, player);
