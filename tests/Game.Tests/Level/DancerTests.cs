@@ -68,6 +68,27 @@ public sealed class DancerTests : IDisposable
         Assert.Equal(home, dancer.Transform.Position);
     }
 
+    /// <summary>It stood between him and the handle of his cart, or the door.</summary>
+    [Theory]
+    [InlineData("Couple 1")]
+    [InlineData("Wallflower 0")]
+    public void WhoStandsAndLooksPastThemSeesWhatIsBehind(string name)
+    {
+        Dancer dancer = seen.Find(dancer => dancer.Object.Name == name)!;
+        Vector3 home = dancer.Transform.Position;
+        PlayerController.instance.Transform.Position = home + new Vector3(-2.6f, 0.05f, 0f);
+        game.Run(0.1f);
+        game.LookAt(home + new Vector3(3f, 1f, 0.1f));
+        Assert.True(game.RunUntil(IsAside, 3f));
+        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("Only empty clothes"), 6f));
+        game.Run(1f);
+        Assert.True(IsAside());
+        dancer = led.Find(dancer => dancer.Object.Name == name)!;
+        Assert.True(IsAside());
+
+        bool IsAside() => MathF.Abs(dancer.Transform.Position.Z - home.Z) > dancer.breadth;
+    }
+
     private PhysGrabObject Take(string thing, Vector3 place)
     {
         game.AsHost(() => game.World.Room.Create(thing, place + (0.05f * Vector3.UnitY)));
