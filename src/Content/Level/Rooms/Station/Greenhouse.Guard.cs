@@ -61,7 +61,8 @@ public static partial class Greenhouse
         kit.Tube(
             tin.Shade(0.7f), 0.04f, 5, new Vector3(0.35f, 1f, 0f), new Vector3(0.05f, 1.45f, 0f),
             new Vector3(-0.6f, 1.1f, 0f), new Vector3(-0.52f, 0.35f, 0f));
-        kit.Solid(0.4f, 0f, 0f, 2f, 1.4f, 0.95f);
+        kit.SolidRound(0f, 0f, 0f, 0.57f, 1f); // a hand gets through the hoop
+        kit.Solid(0.95f, 0f, 0f, 0.9f, 1.4f, 0.4f);
         kit.Mark(Stain.Puddle, 1.2f, 0.3f, 1.3f, 1.1f);
     }
 }
