@@ -39,6 +39,9 @@ public sealed partial class PlayerDeathHead : PlayerSpareBody
 
     private bool wasHeldBack;
 
+    /// <summary>It has also arrived where he died.</summary>
+    internal bool LiesAbout => triggered && physGrabObject.centerPoint.Y < parkingPlace.Y / 2f;
+
     /// <summary>Puts the head where the player's was.</summary>
     public void Trigger()
     {

@@ -1,6 +1,6 @@
 namespace Morvane;
 
-/// <summary>Shows the names of the players at whom the local player looks.</summary>
+/// <summary>Shows the names of the players at whom the local player looks, or whom he may have to help.</summary>
 public sealed class PlayerNameChecker : Component
 {
     private const float CheckInterval = 0.25f;
@@ -16,6 +16,9 @@ public sealed class PlayerNameChecker : Component
         {
             return;
         }
+
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+            player.worldSpaceUIPlayerName?.ShowIfSought();
 
         Transform eyes = AssetManager.instance.mainCamera.Transform;
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();

@@ -41,7 +41,7 @@ public sealed class TeamTests : IDisposable
         game.LookAt(friend.tumble.Transform.Position);
         game.Run(2f);
         Assert.True(friend.isTumbling);
-        Assert.InRange(name.text.Color.A, 0.3f, 0.5f);
+        Assert.InRange(name.text.Color.A, 0.8f, 0.9f); // clearer, for he may need help
     }
 
     /// <summary>Five kilos are too much for one.</summary>

@@ -158,6 +158,44 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(friend.playerName, tag.Text);
     }
 
+    /// <summary>He may lie behind somebody's back or a wall.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TheNameOfWhoLiesSomewhereTellsWhereHeIs(int reader)
+    {
+        game.Player = reader;
+        PlayerAvatar other = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!;
+        WorldSpaceUIPlayerName name = other.worldSpaceUIPlayerName!;
+        Vector3 way = other.Transform.Position - TestGame.Feet;
+        PlayerController.instance.Transform.Position -= way; // or he might roll between his feet
+        Vector3 eyes = TestGame.Feet + new Vector3(0f, 1.4f, 0f);
+        game.LookAt(eyes - way);
+        game.Run(0.5f);
+        Assert.Equal(0f, name.text.Color.A, 0.05f);
+
+        game.Player = 1 - reader;
+        PlayerAvatar.instance.tumble.TumbleRequest(true, playerInput: true);
+        game.Player = reader;
+        game.Run(1.5f);
+        Assert.True(IsRead() && MathF.Abs(name.myRect.Position.X) > HudSpace.Area.Extent.X / 4f, "he lies behind him");
+        game.LookAt(eyes + new Vector3(way.Z, 0f, -way.X));
+        game.Run(0.5f);
+        Assert.True(IsRead() && name.myRect.Position.X < 0f, "he lies on his left");
+
+        game.Player = 1 - reader;
+        PlayerAvatar.instance.PlayerDeath(-1);
+        game.Player = reader;
+        game.Run(8f);
+        Assert.True(IsRead(), "his head lies there");
+
+        bool IsRead()
+        {
+            Vector2 place = Vector2.Abs(name.myRect.Position), rim = HudSpace.Area.Extent / 2f;
+            return name.text.Color.A > 0.4f && name.text.FontSize > 10f && place.X < rim.X && place.Y < rim.Y;
+        }
+    }
+
     [Fact]
     public void WhoHoldsTheTapGivesOfHisOwnHealth()
     {

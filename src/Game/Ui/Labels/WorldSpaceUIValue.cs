@@ -144,6 +144,23 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
         return (new Vector2(Side, bottom) - rim, rim - new Vector2(Side, top));
     }
 
+    /// <summary>Where a place is on the canvas, or at the rim to which he has to turn. What is behind him isn't below him.</summary>
+    /// <param name="place">In the world.</param>
+    /// <param name="now">Where the text is: of what is right behind him it stays on the same side.</param>
+    /// <param name="halfText">Half the width of the text.</param>
+    internal static Vector2 FindPlaceOrSide(Vector3 place, Vector2 now, float halfText)
+    {
+        const float RightBehind = 0.5f;
+        (Vector2 least, Vector2 most) = FindRoom();
+        Vector2 middle = (least + most) / 2f, reach = most - middle - new Vector2(MathF.Max(halfText - HalfText, 0f), 0f);
+        Vector3 from = AssetManager.instance.mainCamera.Transform.PointToLocal(place);
+        if (from.Z <= 0f)
+            return middle + new Vector2(MathF.CopySign(reach.X, MathF.Abs(from.X) < RightBehind ? now.X : from.X), 0f);
+
+        Vector2 way = See(place) - middle, share = Vector2.Abs(way) / reach;
+        return middle + (way / MathF.Max(1f, MathF.Max(share.X, share.Y)));
+    }
+
     /// <summary>Beside the thing, if there still is one, and beside the monsters that he sees behind it.</summary>
     internal static Vector2 FindFreeSide(PhysGrabObject? thing, Vector3 place, float rim, ref bool isOnRight)
     {
