@@ -156,7 +156,7 @@ public sealed class CartHangTests : IDisposable
 
     /// <summary>He has its front, and walks backwards where it can't turn. A wall is in its way, or nothing.</summary>
     [Theory]
-    [InlineData(false, "You drag it. Take it by the bar")]
+    [InlineData(false, "You drag it. Walk on to steer it")]
     [InlineData(true, "Caught on something")]
     public void ACartThatIsDraggedSaysWhetherItIsCaught(bool hasWall, string says)
     {
@@ -172,7 +172,7 @@ public sealed class CartHangTests : IDisposable
         wall?.Destroy();
         game.Press(DeviceKey.LeftCtrl); // he crawls away with it
         game.Hold(DeviceKey.S, 2f);
-        Assert.Equal("You drag it. Take it by the bar", ItemInfoExtraUI.instance.Text.Text);
+        Assert.Equal("You drag it. Walk on to steer it", ItemInfoExtraUI.instance.Text.Text);
     }
 
     /// <summary>He takes the board before him, so many degrees round it from its front, and walks.</summary>
@@ -188,6 +188,25 @@ public sealed class CartHangTests : IDisposable
         Assert.True(cart.cartBeingPulled && cart.IsInside(load.rb.WorldCenterOfMass));
         Assert.InRange(Easing.Angle(cart.Transform.Forward, (cart.rb.Position - TestGame.Feet) with { Y = 0f }), 0f, 15f);
         Assert.Equal("You steer it", ItemInfoExtraUI.instance!.Text.Text);
+    }
+
+    /// <summary>It stands so far from the wall of a corridor, as one leaves it there. He comes back to its front.</summary>
+    [Theory]
+    [InlineData(0.1f, DeviceKey.W)]
+    [InlineData(0.1f, DeviceKey.S)]
+    [InlineData(0.3f, DeviceKey.W)]
+    [InlineData(0.3f, DeviceKey.S)]
+    public void WhoTakesTheFrontOfACartBesideAWallSoonSteersIt(float gap, DeviceKey way)
+    {
+        foreach (float wall in (ReadOnlySpan<float>)[0.525f + gap, gap - 2.475f])
+            AddBlock(new Vector3(wall, 1.5f, 0f), new Vector3(0.2f, 3f, 50f));
+
+        TakeFrom(Vector3.UnitZ);
+        game.Press(way);
+        Assert.True(game.RunUntil(() => cart.cartBeingPulled, 1.2f), $"it is at {cart.rb.Position - yard}, he at {TestGame.Feet - yard}");
+        game.Run(1f);
+        Assert.Equal(PhysGrabCart.State.Handled, cart.currentState);
+        Assert.True(cart.IsInside(load.rb.WorldCenterOfMass), "its load stayed behind");
     }
 
     private void TakeFrom(Vector3 side)

@@ -126,12 +126,19 @@ public sealed partial class PhysGrabCart
         return IsLaneFree(offset, ahead, (LaneLength + back) / Vector3.Dot(ahead, forward));
     }
 
-    /// <summary>On the spot.</summary>
-    private bool HasRoomToTurn(Vector3 ahead)
+    /// <summary>It can turn here or a step aside: in a corridor it stands close to a wall.</summary>
+    private bool HasRoomNearby(Vector3 ahead)
+    {
+        Vector3 step = new Vector3(ahead.Z, 0f, -ahead.X) * 0.5f;
+        return HasRoomToTurn(ahead) || HasRoomToTurn(ahead, step) || HasRoomToTurn(ahead, -step);
+    }
+
+    /// <summary>On the spot, or on another.</summary>
+    private bool HasRoomToTurn(Vector3 ahead, Vector3 offset = default)
     {
         (float width, float length) = (physGrabObject.boundingBox.X, physGrabObject.boundingBox.Z);
         float across = MathF.Sqrt(width * width + length * length);
-        return IsLaneFree(-ahead * (across / 2f), ahead, across, (across - width) / 2f);
+        return IsLaneFree(offset - (ahead * (across / 2f)), ahead, across, (across - width) / 2f);
     }
 
     private bool IsLaneFree(Vector3 offset, Vector3 ahead, float length = LaneLength, float gap = 0.02f)

@@ -58,7 +58,7 @@ public sealed partial class PhysGrabCart
     private void HandBar(PhysGrabber holder)
     {
         Vector3 driver = holder.playerAvatar.Transform.Position;
-        if (draggedTimer < HandBarTime || !holder.playerAvatar.isMoving || IsInside(driver) || !HasRoomToTurn(AwayFrom(driver)))
+        if (draggedTimer < HandBarTime || !holder.playerAvatar.isMoving || IsInside(driver) || !HasRoomNearby(AwayFrom(driver)))
             return;
 
         holder.OverrideGrabPoint(cartGrabPoint);
