@@ -125,7 +125,7 @@ public sealed partial class PhysGrabCart
         }
 
         if (Vector3.Distance(driver, rb.Position) > LeftBehind && !IsInSight(driver, rb.Position + Vector3.UnitY))
-            return (holder.Trail.NextFrom(rb.Position + Vector3.UnitY / 2f) - rb.Position) with { Y = 0f }; // he has gone round a corner
+            return FindWayAfter(holder);
 
         if (CountDown(ref sideTimer))
         {
@@ -136,11 +136,15 @@ public sealed partial class PhysGrabCart
         }
 
         if (side == 0f)
-            return null;
+            return IsInSight(driver, rb.Position + Vector3.UnitY) ? null : FindWayAfter(holder); // it would press against the wall
 
         Vector3 next = WayRound.Turned(rb.Position - driver, new WayRound(turn, side).Next);
         return driver + next * AtBar + (holder.playerAvatar.Speed with { Y = 0f }) * Foresight - rb.Position;
     }
+
+    /// <summary>The way that he went, round a corner.</summary>
+    private Vector3 FindWayAfter(PhysGrabber holder) =>
+        (holder.Trail.NextFrom(rb.Position + Vector3.UnitY / 2f) - rb.Position) with { Y = 0f };
 
     private bool HasRoom(Vector3 driver, WayRound round)
     {
