@@ -1,9 +1,9 @@
 namespace Morvane;
 
 /// <summary>
-/// Whom players have held or driven off comes back angry: its eyes are red, it comes for who has done it, and the first hand or blow only
-/// provokes it. Then no hand holds it for a while: he had better step aside. Whom they have driven off has a kind that is angry in the
-/// next levels, too, until it has struck him.
+/// Whom players have held or driven off comes back furious, and for who has done it. Its eyes are red: it slips from every hand, and the
+/// first blow only provokes it. Once it has struck in vain they are red no more, and any hand holds it. Whom they have driven off has a
+/// kind that comes so in the next levels, too, until it has struck him.
 /// </summary>
 public sealed partial class EnemyParent
 {
@@ -13,11 +13,17 @@ public sealed partial class EnemyParent
     /// </summary>
     public int defeats;
 
+    /// <summary>It slips from every hand. Every client knows.</summary>
+    public bool isFurious;
+
+    /// <summary>No hand holds it now, be it furious or only just out of one: its eyes are red. On every client.</summary>
+    public bool SlipsAway => isFurious || Enemy is { HasRigidbody: true, Rigidbody.physGrabObject.grabDisableTimer: > 0f };
+
     /// <summary>It was driven off, and hasn't come again since: others come first. On the master.</summary>
     public bool IsBeaten { get; private set; }
 
-    /// <summary>It has shaken off a hand or a blow since it has come. On the master.</summary>
-    private bool isProvoked;
+    /// <summary>When its fury ends; never, before it has shaken off a hand or a blow, or has struck in vain. On the master.</summary>
+    private double furyEnd = double.PositiveInfinity;
 
     /// <summary>The id of who has held it since it has come. On the master.</summary>
     private string? tamer;
@@ -44,30 +50,42 @@ public sealed partial class EnemyParent
         const float Reach = 15f;
         PlayerAvatar? feller = Enemy.StateStunned.feller;
         feller = feller.IsAlive() && !feller.isDisabled ? feller : PlayerSight.NearestWithin(Reach, Enemy.CenterTransform.Position);
-        return IsProvokedBy(feller);
+        bool canBearIt = feller?.playerHealth.health > PlayerHealth.BadlyHurt; // whom its next blow could kill has won
+        if (defeats == 0 || !double.IsPositiveInfinity(furyEnd) || World.Time < beatenUntil || !canBearIt)
+            return false;
+
+        Provoke(feller!);
+        return true;
     }
 
     /// <summary>
     /// Somebody is strong enough to hold it. Who did so before shall not find the same toy again: it is out of his hands at once, and goes
-    /// for him. Of a pack it would be too much. For the master.
+    /// for him. For the master.
     /// </summary>
     public bool SlipsFrom(PlayerAvatar holder)
     {
         const float FirmHold = 0.5f;
-        if (Enemy.Controller is ISwarmUnit)
-            return false;
-
-        if (Enemy.Rigidbody.grabTimeCurrent > FirmHold)
+        if (Enemy.Controller is not ISwarmUnit && Enemy.Rigidbody.grabTimeCurrent > FirmHold)
             tamer = holder.steamID;
 
-        return !Enemy.Stunned && IsProvokedBy(holder); // while it lies, anybody may take it
+        if (isFurious)
+            Provoke(holder);
+
+        return isFurious;
+    }
+
+    /// <summary>It has struck in vain: until it comes again any hand holds it, and the first blow fells it. For the master.</summary>
+    public void SpendFury()
+    {
+        if (defeats > 0)
+            furyEnd = Math.Min(furyEnd, World.Time);
     }
 
     /// <summary>It is driven off, and nobody is hunted for so many seconds. For the master.</summary>
     public void AdmitDefeat(float rest)
     {
         if (World.Time >= beatenUntil)
-            (defeats, isProvoked) = (defeats + 1, false);
+            (defeats, furyEnd) = (defeats + 1, double.PositiveInfinity);
 
         IsBeaten = true;
         beatenUntil = World.Time + rest;
@@ -76,26 +94,42 @@ public sealed partial class EnemyParent
             RunManager.instance.grudges[enemyName] = victor;
     }
 
-    private bool IsProvokedBy(PlayerAvatar? player)
+    private void Provoke(PlayerAvatar player)
     {
-        const float Fury = 4f;
-        bool canBearIt = player?.playerHealth.health > PlayerHealth.BadlyHurt; // whom its next blow could kill has won
-        if (defeats == 0 || isProvoked || World.Time < beatenUntil || !canBearIt)
-            return false;
+        const float LongestFury = 8f;
+        if (double.IsPositiveInfinity(furyEnd))
+        {
+            furyEnd = World.Time + LongestFury;
+            player.truce.Break(); // he has laid hands on it
+            Enemy.Controller.TurnOn(player);
+        }
 
-        isProvoked = true;
-        player!.truce.Break(); // he has laid hands on it
-        Enemy.Controller.TurnOn(player);
         if (Enemy.HasRigidbody)
-            Enemy.Rigidbody.SlipAway(Fury);
-
-        return true;
+            Enemy.Rigidbody.SlipAway((float)(furyEnd - World.Time));
     }
+
+    /// <summary>Hands that it has shaken off may take it as soon as its eyes aren't red any more.</summary>
+    private void FeelFury()
+    {
+        bool wasFurious = isFurious;
+        isFurious = defeats > 0 && World.Time >= beatenUntil && World.Time < furyEnd && !IsAtMercy;
+        if (wasFurious && !isFurious && Enemy is { HasRigidbody: true, Rigidbody.physGrabObject.grabDisableTimer: > 0f })
+            Enemy.Rigidbody.SlipAway(0f);
+    }
+
+    /// <summary>
+    /// It lies there, or hunts somebody whom its next blow could kill; nor does it turn furious in a hand. Of a pack it would be too much,
+    /// unless a blow has provoked it.
+    /// </summary>
+    private bool IsAtMercy => Enemy is { HasStateStunned: true, StateStunned.IsFelled: true }
+        || Enemy.Controller.Victim is { playerHealth.health: <= PlayerHealth.BadlyHurt }
+        || (!isFurious && Enemy is { HasRigidbody: true, Rigidbody.physGrabObject.playerGrabbing.Count: > 0 })
+        || (Enemy.Controller is ISwarmUnit && double.IsPositiveInfinity(furyEnd));
 
     /// <summary>It goes, and remembers who has held it. For the master.</summary>
     private void BearGrudge()
     {
-        isProvoked = false;
+        furyEnd = double.PositiveInfinity;
         if (defeats == 0 && tamer is not null)
             (defeats, victor) = (1, tamer);
 

@@ -74,7 +74,8 @@ public sealed partial class MonsterVictim
         if (held?.Find<ItemMelee>() is { isBroken: false } && enemy.Type <= EnemyType.Medium)
             return $"Swing the {tool} at it";
 
-        return enemy is { EnemyParent.defeats: > 0, adviceOnceAngry: { Length: > 0 } angry } ? angry
+        bool isFurious = isForLater ? enemy.EnemyParent.defeats > 0 : enemy.EnemyParent.isFurious;
+        return isFurious && enemy.adviceOnceAngry.Length > 0 ? enemy.adviceOnceAngry
             : enemy.adviceEmptyHanded is { Length: > 0 } other && !isForLater && !HasThingToThrow() ? other
             : enemy.advice;
     }

@@ -124,7 +124,7 @@ public sealed class GrudgeTests
         stage.Game.Run(0.2f);
         Assert.Equal(isAngry ? null : body, PhysGrabber.instance.grabbedPhysGrabObject);
         if (isAngry)
-            Assert.Equal(isAfterHim ? "Slips away: dodge it first" : "Too wild to hold yet", Aim.instance!.word.Text);
+            Assert.Equal("Slips away while its eyes are red", Aim.instance!.word.Text);
     }
 
     /// <summary>"By then it was a toy we knew how to hold." Who only stands there is bitten. For host and guest.</summary>
@@ -157,19 +157,13 @@ public sealed class GrudgeTests
         Assert.Equal(1, body.Object.FindAbove<EnemyParent>()!.defeats);
         Meet();
         stage.Expect("it slips", () => Reach() && body.grabDisableTimer > 3f, 1f);
-        stage.Expect("he reads what helps", () => Reach() && Aim.instance!.word.Text.Contains("dodge"), 0.5f);
+        stage.Expect("he reads what helps", () => Reach() && Aim.instance!.word.Text.Contains("red"), 0.5f);
         if (dodges)
         {
             stage.Game.Release(DeviceKey.MouseLeft);
             stage.Expect("it comes", () => Reach() && Charges(), 4f);
             stage.Game.Hold(DeviceKey.D, 0.8f);
-            stage.Expect("it can be held", () => body.grabDisableTimer <= 0f, 4f);
-            Assert.False(PhysGrabber.instance.grabbed); // he has pressed all the time
-            if (monster == "Footstool") // the other one has leapt across the room
-                stage.Expect("he reads what he lacks", () => Reach() && Aim.instance!.word.Text == "Let go, then press again", 1f);
-
-            stage.Game.Release(DeviceKey.MouseLeft);
-            stage.Game.Run(0.1f);
+            stage.Expect("it can be held", () => !body.Object.FindAbove<EnemyParent>()!.SlipsAway, 4f);
         }
 
         stage.Expect("it ends", () => Reach() && (HuntStage.Health < 100 || PhysGrabber.instance.grabbed), 8f);
@@ -199,6 +193,60 @@ public sealed class GrudgeTests
         }
 
         bool Charges() => monster == "Footstool" ? stage.Animal.CurrentMove == EnemyAnimal.Move.Charge : stage.State == "Ready";
+    }
+
+    /// <summary>
+    /// "It missed and stood on its knives. I ran up and grabbed: refused." Its eyes tell everybody, and for long enough; then the first hand
+    /// holds it, be it his whom it has missed or his friend's.
+    /// </summary>
+    [Theory]
+    [InlineData("Footstool", 0)]
+    [InlineData("Footstool", 1)]
+    [InlineData("KnifeBlock", 0)]
+    [InlineData("KnifeBlock", 1)]
+    public void WhatHasStruckInVainAnyHandHolds(string monster, int hand)
+    {
+        const float TimeToReachIt = 2f;
+        using var stage = new HuntStage(monster, players: 2);
+        stage.Acquaint();
+        int id = stage.Parent.View.Id;
+        stage.Parent.defeats = 1;
+        stage.Game.Player = 1;
+        stage.PutPlayer(-5f, 5f);
+        stage.Game.Player = 0;
+        stage.PutPlayer(0f, 2f);
+        stage.PutMonster(0f, 0f, TestGame.Feet);
+        stage.Game.LookAt(stage.Body);
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Expect("it leaps", () => monster == "Footstool" ? stage.Animal.CurrentMove == EnemyAnimal.Move.Charge : stage.State == "Ready", 6f);
+        Assert.All([0, 1], player => Assert.True(SlipsFor(player)));
+        stage.Game.Hold(DeviceKey.D, 0.8f);
+        stage.Expect("it has missed him", () => !stage.Parent.SlipsAway, 4f);
+        Assert.Equal(100, HuntStage.Health);
+        stage.Game.Run(0.2f);
+        Assert.All([0, 1], player => Assert.False(SlipsFor(player)));
+        stage.Game.Run(TimeToReachIt);
+        Assert.All([0, 1], player => Assert.False(SlipsFor(player)));
+        Vector3 place = stage.Body;
+        stage.Game.Player = hand;
+        PlayerController.instance.Transform.Position = place + new Vector3(0f, 0.05f, 2f);
+        EnemyParent seen = stage.Game.World.Room.Find<EnemyParent>(id)!;
+        stage.Expect("he holds it", () =>
+        {
+            stage.Game.Steer(seen.Enemy.Rigidbody.physGrabObject.midPoint, andUp: true);
+            stage.Game.Press(DeviceKey.MouseLeft);
+            return PhysGrabber.instance.grabbed;
+        }, 1f);
+        stage.Game.Run(0.5f);
+        Assert.True(PhysGrabber.instance.grabbed);
+
+        bool SlipsFor(int player)
+        {
+            stage.Game.Player = player;
+            bool slips = stage.Game.World.Room.Find<EnemyParent>(id)!.SlipsAway;
+            stage.Game.Player = 0;
+            return slips;
+        }
     }
 
     /// <summary>It ran off after its second beating without a word.</summary>

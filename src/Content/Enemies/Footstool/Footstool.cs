@@ -107,9 +107,9 @@ internal sealed partial class Footstool : MonsterFigure
         MoveLegs(state);
         MoveMouth(state);
         MoveScrap();
-        MoveEye("eyeR", IsAngry ? "rageR" : "glowR", right, 1f, isDown);
-        MoveEye("eyeL", IsAngry ? "rageL" : "glowL", left, -1f, isDown);
-        this[IsAngry ? "glowR" : "rageR"].Size = this[IsAngry ? "glowL" : "rageL"].Size = new Vector3(Gone);
+        MoveEye("eyeR", HasRedEyes ? "rageR" : "glowR", right, 1f, isDown);
+        MoveEye("eyeL", HasRedEyes ? "rageL" : "glowL", left, -1f, isDown);
+        this[HasRedEyes ? "glowR" : "rageR"].Size = this[HasRedEyes ? "glowL" : "rageL"].Size = new Vector3(Gone);
     }
 
     protected override void PlaceLimbs(float delta)

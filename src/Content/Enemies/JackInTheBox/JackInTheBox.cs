@@ -37,7 +37,7 @@ internal sealed partial class JackInTheBox : MonsterFigure
 
     private Stance Wanted => animator.State switch
     {
-        "Attack" => new(-0.04f, 150f, 0.28f, 24f, 0f, new Color(0.6f, 0.07f, 0.02f)),
+        "Attack" => new(-0.04f, 150f, 0.28f, 24f, 0f, new Color(0.6f, 0.4f, 0.12f)),
         "IdleBreak" => new(-0.02f, 5f, -0.72f, -22f, 1f, new Color(0.35f, 0.18f, 0.06f)),
         "Stun" => new(-0.1f, 30f, -0.6f, 10f, -0.6f, new Color(0.2f, 0.1f, 0.05f)),
         "Notice" => new(0.1f, 95f, -0.25f, 6f, 2.4f, new Color(0.8f, 0.85f, 0.7f)), // half out, and back

@@ -127,6 +127,9 @@ public sealed partial class EnemyAnimal
     private bool ChooseMove()
     {
         const float TimeForABite = 2.5f, Missed = 4f;
+        if (CurrentMove is Move.Charge or Move.Leap)
+            enemy.EnemyParent.SpendFury(); // who is bitten is worried at once
+
         bool hasEaten = !MayBiteOnce && CurrentMove is not (Move.Worry or Move.Smash);
         if (hasEaten)
             return false;

@@ -75,7 +75,7 @@ public sealed partial class EnemyTumbler
 
     private void StateTumble()
     {
-        const float Resting = 1f;
+        const float Resting = 1f, Landed = 0.9f;
         if (Take(ref stateImpulse))
         {
             (stateTimer, misses) = (1f, misses + 1); // until it hits
@@ -89,6 +89,9 @@ public sealed partial class EnemyTumbler
         StayWithBody();
         if (Body.velocity.Length() < Resting && CountDown(ref stateTimer))
             UpdateState(State.TumbleEnd);
+
+        if (stateTimer < Landed && misses > 0)
+            enemy.EnemyParent.SpendFury();
     }
 
     private void StateTumbleEnd()

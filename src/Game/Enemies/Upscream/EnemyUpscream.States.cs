@@ -140,6 +140,9 @@ public sealed partial class EnemyUpscream
         if (!CountDown(ref stateTimer))
             return;
 
+        if (HasPrey)
+            enemy.EnemyParent.SpendFury();
+
         UpdateState(attacks > Enough || World.Random.Range(0f, 1f) <= Bored ? State.Leave : State.Idle);
     }
 

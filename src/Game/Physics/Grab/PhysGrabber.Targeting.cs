@@ -164,7 +164,7 @@ public sealed partial class PhysGrabber
             WorldSpaceUIValue.instance?.Show(loose!, 0, false, default);
 
         if (loose?.Object.Find<EnemyRigidbody>() is { enemy: { } enemy })
-            Aim.instance?.Say(!isPressSpent ? enemy.Health?.State ?? "" : WhyNot(loose, enemy), 0.2f);
+            Aim.instance?.Say(!isPressSpent ? enemy.Health?.State ?? "" : WhyNot(enemy), 0.2f);
         else if (loose?.Object.Find<ItemMineStun>() is { Chewed: not null })
             Aim.instance?.Say("Pull it off", 0.2f);
         else if (loose?.hinge?.SlamsFor(playerAvatar) == true)
@@ -178,12 +178,11 @@ public sealed partial class PhysGrabber
             WorldSpaceUIValue.instance?.Show(loose, (int)valuable.dollarValueCurrent, false, default); // which of them he gets
     }
 
-    /// <summary>Why his hand doesn't hold it. Nobody can dodge what is after his friend.</summary>
-    private string WhyNot(PhysGrabObject body, Enemy enemy) =>
-        body.grabDisableTimer <= 0f ? PressAgain
+    /// <summary>Why his hand doesn't hold it.</summary>
+    private string WhyNot(Enemy enemy) =>
+        !enemy.EnemyParent.SlipsAway ? PressAgain
         : !enemy.Rigidbody.IsWeakerThan(this) ? enemy.Rigidbody.Weight
-        : enemy.Controller.Threatens(playerAvatar) ? "Slips away: dodge it first"
-        : "Too wild to hold yet";
+        : "Slips away while its eyes are red";
 
     private void StartGrab(in RayHit hit)
     {
@@ -191,8 +190,8 @@ public sealed partial class PhysGrabber
         StaticGrabObject? fixedTarget = target is null ? FindFixedTarget(hit) : null;
         if (target is { grabDisableTimer: > 0f } && target.Object.Find<EnemyRigidbody>() is { enemy: { } enemy })
         {
-            isPressSpent = true; // or a button that is held all the time would catch it by itself
-            Aim.instance?.Say(WhyNot(target, enemy), 1f);
+            isPressSpent = !enemy.EnemyParent.isFurious; // or a button that is held all the time would catch it again and again
+            Aim.instance?.Say(WhyNot(enemy), 1f);
         }
 
         if (target is { grabDisableTimer: > 0f } || target is null && !IsReady(fixedTarget))
