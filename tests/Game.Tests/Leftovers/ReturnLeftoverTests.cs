@@ -18,7 +18,7 @@ public sealed class ReturnLeftoverTests
 
     /// <summary>Whoever was driven off comes back angry: it knows what it has borne, and its eyes burn.</summary>
     private static readonly string[] grudge =
-        ["EnemyParent.defeats", "EnemyParent.victor", "EnemyParent.furyEnd", "EnemyParent.isFurious", "/Gleam "];
+        ["EnemyParent.defeats", "EnemyParent.victor", "EnemyParent.furyEnd", "EnemyParent.isFurious", "/Gleam ", ".calm."];
 
     /// <summary>What gives it a grudge comes last: until then its eyes are watched, too.</summary>
     private static readonly (string Name, Action<HuntStage> Begin)[] deeds =
