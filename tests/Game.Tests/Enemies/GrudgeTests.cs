@@ -196,8 +196,8 @@ public sealed class GrudgeTests
     }
 
     /// <summary>
-    /// "It missed and stood on its knives. I ran up and grabbed: refused." Its eyes tell everybody, and for long enough; then the first hand
-    /// holds it, be it his whom it has missed or his friend's.
+    /// "It missed and stood on its knives. I ran up and grabbed: refused." Its eyes tell everybody, and for long enough; then the first
+    /// hand holds it, be it his whom it has missed or his friend's.
     /// </summary>
     [Theory]
     [InlineData("Footstool", 0)]
@@ -218,7 +218,7 @@ public sealed class GrudgeTests
         stage.PutMonster(0f, 0f, TestGame.Feet);
         stage.Game.LookAt(stage.Body);
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
-        stage.Expect("it leaps", () => monster == "Footstool" ? stage.Animal.CurrentMove == EnemyAnimal.Move.Charge : stage.State == "Ready", 6f);
+        stage.Expect("it comes", Charges, 6f);
         Assert.All([0, 1], player => Assert.True(SlipsFor(player)));
         stage.Game.Hold(DeviceKey.D, 0.8f);
         stage.Expect("it has missed him", () => !stage.Parent.SlipsAway, 4f);
@@ -239,6 +239,8 @@ public sealed class GrudgeTests
         }, 1f);
         stage.Game.Run(0.5f);
         Assert.True(PhysGrabber.instance.grabbed);
+
+        bool Charges() => monster == "Footstool" ? stage.Animal.CurrentMove == EnemyAnimal.Move.Charge : stage.State == "Ready";
 
         bool SlipsFor(int player)
         {
