@@ -131,7 +131,7 @@ public sealed class TruckTests
 
     /// <summary>He had earned 44K and could spend nothing: it took his friend and the telephone to sort it out.</summary>
     [Theory]
-    [InlineData("Shop", "HOST PAYS $35K")]
+    [InlineData("Shop", "HOST'S\nWALLET $35K")]
     [InlineData("Lobby", "")] // on the road nobody buys anything
     public void AGuestReadsWhoseMoneyItIs_AndNoOtherSum(string place, string sum)
     {
@@ -309,7 +309,8 @@ public sealed class TruckTests
         Assert.True(game.RunUntil(static () => Getaway.instance!.receipts.IsPlaying), Said);
         Assert.InRange(door.LocalPosition.Y, -0.01f, 0.01f);
         Assert.True(TestGame.Feet.X < door.Position.X, "the truck leaves without him");
-        Assert.Equal(("LEVEL 1 SURVIVED", "You earned $40K"), (BigMessageUI.instance!.Text.Text, BigMessageUI.instance.emojiText.Text));
+        (Label praise, Label earned) = (BigMessageUI.instance!.Text, BigMessageUI.instance.emojiText);
+        Assert.Equal(("LEVEL 1 SURVIVED", "You earned $40K to spend when you host"), (praise.Text, earned.Text));
         Assert.Equal(100, HuntStage.Health);
         Assert.True(game.RunUntil(static () => RunManager.IsInShop), Said);
     }

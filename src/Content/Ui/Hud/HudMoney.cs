@@ -41,7 +41,7 @@ internal static class HudMoney
         SceneObject element = elements.Element("Currency", 648f, 292f, 128f, 24f);
         element.Get<Rectangle>().Angle = -2.5f;
         element.Cover("tape");
-        Label word = element.Text(Lettering.Sign, 11f, "WALLET", 9f, 0f, 54f, 24f);
+        Label word = element.Text(Lettering.Sign, 9.5f, "WALLET", 9f, 0f, 54f, 24f); // two lines have room
         word.WidthLimit = 54f;
         Label text = element.Text(Lettering.Sign, 16f, "", 64f, 0f, 58f, 24f, AlignX.Center);
         text.WidthLimit = 58f;
@@ -56,7 +56,7 @@ internal static class HudMoney
         text.WidthLimit = 124f;
 
         // Above the wallet: below the sum hang cards.
-        Label rest = element.Text(Lettering.Small, 9f, "the odd hundreds are the company's", -76f, 55f, 200f, 12f, AlignX.Right);
+        Label rest = element.Text(Lettering.Small, 9f, "only whole thousands are paid", -76f, 55f, 200f, 12f, AlignX.Right);
         rest.IsEnabled = false;
         var cost = element.MoveWhole<ShopCostUI>(text, Away, 0f);
         (cost.Text, cost.rest) = (text, rest);

@@ -47,7 +47,8 @@ public sealed class Getaway : Component
     public void Celebrate()
     {
         praise = $"LEVEL {RunManager.instance.levelsCompleted + 1} SURVIVED";
-        earned = $"You earned ${ExtractionPoints.GetPaid()}K"; // each has it all: nobody takes the bill out of it, and nobody shares
+        string use = World.Room.IsMaster ? "" : " to spend when you host";
+        earned = $"You earned ${ExtractionPoints.GetPaid()}K{use}"; // each has it all: nobody takes the bill out of it, and nobody shares
         lamp.IsEnabled = true;
         receipts.Play();
         soundFanfare.Play(Transform.Position);
