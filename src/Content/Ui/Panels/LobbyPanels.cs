@@ -46,6 +46,8 @@ internal static class LobbyPanels
             GameMenuManager.Instance.ShowPopup(GameMenuManager.PopupMenuType.CreateLobby_Popup), 23f);
         sheet.Text(Lettering.Typed, 9.5f, "friends come to you", 26f, 44f, 200f, 12f);
         sheet.Entry("BACK", 24f, 15f, panel.BackHome, 14f);
+        sheet.Text(Lettering.Typed, 10f, "change your name", 80f, 17f, 104f, 13f, AlignX.Right);
+        sheet.NameField(190f, 13f);
     }
 
     public static void AddCreate(SceneObject item)

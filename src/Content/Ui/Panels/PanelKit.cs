@@ -28,6 +28,10 @@ internal static class PanelKit
         return field;
     }
 
+    /// <summary>Where the player reads what friends call him, and changes it.</summary>
+    public static void NameField(this SceneObject body, float x, float y) =>
+        body.Field("Name", x, y, 86f, 20f, 12f, 2 * ForeignText.LongestName, "Name", AlignX.Center).Object.Add<OwnName>();
+
     /// <summary>An entry on a body that has no tape: it changes its colour under the pointer.</summary>
     public static MenuButton SmallEntry(
         this SceneObject body, string text, float x, float y, Action onClick, float size = 11f, Lettering? lettering = null)
