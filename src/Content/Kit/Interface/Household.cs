@@ -25,7 +25,6 @@ internal static partial class Household
         atlas.Add("track", 20f, 12f, Track, border: 5f);
         atlas.Add("case", 20f, 20f, TapeCase);
         atlas.Add("aim ring", 16f, 16f, AimRing);
-        atlas.Add("aim nought", 16f, 16f, AimNought);
         atlas.Add("turn", 24f, 24f, TurnArrows);
         atlas.Add("arrow", 56f, 36f, Arrow);
         atlas.Add("star", 16f, 16f, Star);

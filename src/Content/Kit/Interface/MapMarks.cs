@@ -128,7 +128,7 @@ internal static class MapMarks
         ink.Lay(MathF.Min(ink.Disc(-1.5f, -0.6f, 0.9f), ink.Disc(1.5f, -0.6f, 0.9f)), Dark);
     }
 
-    /// <summary>The sign for a trolley that every shop has: a basket, wider above, its red handle to the left, two wheels.</summary>
+    /// <summary>The sign for a trolley that every shop has: a steel basket, wider above, its red handle to the left, two wheels.</summary>
     private static void PaintCart(ref Ink ink)
     {
         float wheels = MathF.Min(ink.Disc(-2.4f, -5.6f, 1.6f), ink.Disc(4.4f, -5.6f, 1.6f));
@@ -137,8 +137,8 @@ internal static class MapMarks
         float frame = MathF.Min(ink.Line(-5.6f, 5f, -2.8f, -3.2f, 1.5f), ink.Line(-2.8f, -3.2f, 5f, -3.2f, 1.5f));
         float handle = ink.Line(-8f, 5.6f, -5.4f, 5.6f, 2f);
         ink.Lay(MathF.Min(MathF.Min(wheels, basket), MathF.Min(frame, handle)) - 1.2f, Black);
-        ink.Lay(basket, 0xFFC477);
-        ink.Lay(MathF.Max(basket, MathF.Min(MathF.Abs(ink.Point.X + 0.8f), MathF.Abs(ink.Point.X - 2.8f)) - 0.5f), 0x7A4A22);
+        ink.Lay(basket, 0x9AA6AE);
+        ink.Lay(MathF.Max(basket, MathF.Min(MathF.Abs(ink.Point.X + 0.8f), MathF.Abs(ink.Point.X - 2.8f)) - 0.5f), 0x3E4850);
         ink.Lay(frame, White);
         ink.Lay(handle, 0xFF4A34);
         ink.Lay(wheels, White);
