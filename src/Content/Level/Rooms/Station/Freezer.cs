@@ -114,11 +114,11 @@ public static class Freezer
         {
             kit.Coat(whites);
             kit.Arm(-1f, whites, new Vector3(-0.42f, 1.3f, 0.08f), new Vector3(-0.36f, 1.62f, 0.26f), roll: 10f);
-            kit.Arm(1f, whites, new Vector3(0.42f, 1.16f, 0.04f), new Vector3(0.42f, 1.22f, 0.32f), roll: 70f);
+            kit.Arm(1f, whites, new Vector3(0.46f, 1.14f, 0f), new Vector3(0.6f, 1.2f, 0.2f), roll: 70f);
             kit.Head(whites, new FrozenCrew.Face(0.04f, 0.085f, HasHood: false), yaw: 0f);
             kit.Turned(0f, 1.8f, 0.02f, whites, 8, (0.14f, 0f), (0.14f, 0.2f), (0.22f, 0.3f), (0.2f, 0.4f), (0f, 0.45f));
-            kit.Tube(Looks.DullSteel, 0.016f, 4, new Vector3(0.36f, 1.36f, 0.36f), new Vector3(0.4f, 0.8f, 0.42f));
-            kit.Turned(0.4f, 0.7f, 0.5f, Looks.DullSteel, 7, (0f, 0f), (0.08f, 0.03f), (0.1f, 0.1f), (0f, 0.06f));
+            kit.Tube(Looks.DullSteel, 0.016f, 4, new Vector3(0.54f, 1.36f, 0.24f), new Vector3(0.58f, 0.8f, 0.3f));
+            kit.Turned(0.58f, 0.7f, 0.38f, Looks.DullSteel, 7, (0f, 0f), (0.08f, 0.03f), (0.1f, 0.1f), (0f, 0.06f));
         }
 
         kit.Lamp(0f, 2.6f, 1.3f, Looks.Cool, 3f, 7f, Flicker.Tube);
