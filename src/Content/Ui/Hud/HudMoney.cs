@@ -56,7 +56,7 @@ internal static class HudMoney
         text.WidthLimit = 124f;
 
         // Above the wallet: below the sum hang cards.
-        Label rest = element.Text(Lettering.Small, 9f, "only whole thousands are paid", -76f, 55f, 200f, 12f, AlignX.Right);
+        Label rest = element.Text(Lettering.Small, 9f, "the odd hundreds are the company's", -76f, 55f, 200f, 12f, AlignX.Right);
         rest.IsEnabled = false;
         var cost = element.MoveWhole<ShopCostUI>(text, Away, 0f);
         (cost.Text, cost.rest) = (text, rest);
