@@ -15,7 +15,7 @@ public sealed partial class MonsterVictim
     private const float Pressing = 15f;
 
     /// <summary>Names no side: he reads it while he turns.</summary>
-    private const string RedEdge = "The red edge shows where it comes from";
+    private const string RedEdge = "Something comes. The red edge shows from where";
 
     /// <summary>Whoever hasn't found it reads of it again. After that, or once he has found one, the red alone is enough.</summary>
     private const int TimesAtEdge = 3;

@@ -12,6 +12,7 @@ public sealed class ChairTests
         ("carrying", "/impact", "and so it strikes harder or less hard"),
         ("", "s reads WALLET", "the host's pays for all"),
         ("", "s reads HOST'S", "and so guests read it"),
+        ("", "s reads YOUR", "and the guest's is another one"),
         ("buying", "Your wallet pays", "and both are told"),
         ("buying", "The host pays", "and both are told"),
         ("buying", "$ in his wallet", "the host pays for all"),

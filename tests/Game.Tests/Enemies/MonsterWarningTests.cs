@@ -3,6 +3,8 @@ namespace Morvane.Tests;
 /// <summary>Beginners hear, see and read in time what comes for them, and then have time to be afraid of the next.</summary>
 public sealed class MonsterWarningTests
 {
+    private const string RedEdge = "Something comes. The red edge shows from where";
+
     [Fact]
     public async Task AFootstoolIsLouderThanOnesOwnSteps()
     {
@@ -196,7 +198,7 @@ public sealed class MonsterWarningTests
                 BigMessageUI.instance!.BigMessage(title, "", 25f, Color.White, Color.White);
 
             return MissionUI.instance is { messageTimer: > 0f } line
-                && (line.Text.Text.Contains(stage.Enemy.advice) || (looksAt > 0f && line.Text.Text.Contains("The red edge shows where it comes from")));
+                && (line.Text.Text.Contains(stage.Enemy.advice) || (looksAt > 0f && line.Text.Text.Contains(RedEdge)));
         }
     }
 
@@ -405,7 +407,7 @@ public sealed class MonsterWarningTests
     {
         using HuntStage stage = ComeFor(chair, lookAway: false, out Enemy seen);
         if (!isFirst)
-            RunManager.instance.lessons["The red edge shows where it comes from"] = 1;
+            RunManager.instance.lessons[RedEdge] = 1;
 
         stage.Game.Run(0.8f);
         stage.Game.LookAt(stage.Place(12f, 5f, 1f));
@@ -413,7 +415,7 @@ public sealed class MonsterWarningTests
             stage.Expect("he reads what is red there", static () => Reads("red edge"), 0.5f);
 
         stage.Expect("he reads what helps", () => Reads(seen.advice), isFirst ? 2.5f : 1.5f);
-        Assert.Equal(1, RunManager.instance.lessons["The red edge shows where it comes from"]);
+        Assert.Equal(1, RunManager.instance.lessons[RedEdge]);
     }
 
     /// <summary>He admired a pumpkin for longer than three seconds, and what came behind him had all that time.</summary>
@@ -466,7 +468,7 @@ public sealed class MonsterWarningTests
     {
         const string Task = "Find the next extraction point";
         using HuntStage stage = ComeFor(chair, lookAway: true, out Enemy seen);
-        RunManager.instance.lessons[seen.advice] = RunManager.instance.lessons["The red edge shows where it comes from"] = 3;
+        RunManager.instance.lessons[seen.advice] = RunManager.instance.lessons[RedEdge] = 3;
         MissionUI.instance!.messageTimer = 0f;
         MissionUI.instance.SetTask(Task, static () => false, "", isCalled: false);
         Assert.True(Reads(Task));
@@ -520,7 +522,7 @@ public sealed class MonsterWarningTests
         stage.Game.LookAt(stage.Place(12f, 3f, 1f));
         stage.Expect("he has read it", static () => !IsTold(), 1.1f);
 
-        static bool IsTold() => Reads("FOCUS > </b>The red edge");
+        static bool IsTold() => Reads($"FOCUS > </b>{RedEdge}");
     }
 
     /// <summary>It came again and again, long after he had understood it, or had lost whatever was there before he could turn.</summary>
@@ -686,7 +688,7 @@ public sealed class MonsterWarningTests
         stage.Expect("it leaps", () => stage.State == "Tumble", isKnown ? 3f : 6f);
         Assert.Equal(isTold && isKnown, stage.Game.RunUntil(IsTold, 0.5f)); // or he has read it long ago
 
-        static bool IsTold() => Reads("FOCUS > </b>The red edge");
+        static bool IsTold() => Reads($"FOCUS > </b>{RedEdge}");
     }
 
     /// <summary>
