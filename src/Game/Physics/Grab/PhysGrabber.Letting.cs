@@ -6,8 +6,8 @@ public sealed partial class PhysGrabber
     /// <summary>Metres between the place as the master sees it and as the holder does, who may be running.</summary>
     private const float LateRoom = 3f;
 
-    /// <summary>Seconds behind a wall after which a thing doesn't come any more.</summary>
-    private const float LostTime = 3f;
+    /// <summary>Seconds behind a wall after which a thing doesn't come any more. Whoever fights has to know sooner.</summary>
+    private const float LostTime = 3f, LostWeaponTime = 1.5f;
 
     /// <summary>Seconds: he looks elsewhere when he loses something behind him.</summary>
     private const float WordTime = 2f;
@@ -126,7 +126,8 @@ public sealed partial class PhysGrabber
         bool isHidden = grabbedPhysGrabObject is { IsLoad: true } load
             && HasWallBefore(load.midPoint) && HasWallBefore(physGrabPoint.Position);
         hiddenTime = isHidden ? hiddenTime + Delta : 0f;
-        bool isOutOfReach = Vector3.Distance(physGrabPoint.Position, Viewpoint.Position) > grabReleaseDistance || hiddenTime > LostTime;
+        bool isOutOfReach = Vector3.Distance(physGrabPoint.Position, Viewpoint.Position) > grabReleaseDistance
+            || hiddenTime > (grabbedPhysGrabObject is { isMelee: true } ? LostWeaponTime : LostTime);
         bool isThere = IsTargetThere();
         if (isOutOfReach || !isThere || HasTurnedFromFriend())
         {
