@@ -34,6 +34,9 @@ public sealed partial class ItemMelee
     private float enemyOrPVPDurabilityLossCooldown;
     private bool newSwing;
 
+    /// <summary>This swing has met somebody. For a guest it ends late, when he strikes again already: that was no miss.</summary>
+    private bool hasHit;
+
     private Vector3 prevPosition;
     private Vector3 swingDirection;
     private Vector3 swingStartDirection;
@@ -167,6 +170,7 @@ public sealed partial class ItemMelee
 
     private void BeginSwing()
     {
+        hasHit = false;
         soundSwing.Play(Transform.Position);
         swingStartDirection = swingPoint.Position - prevPosition;
         hurtCollider.Sweep(wayHere);
@@ -181,7 +185,7 @@ public sealed partial class ItemMelee
     private void EndSwing()
     {
         hurtCollider.Object.IsActive = false;
-        if (physGrabObject.heldByLocalPlayer && reboundTimer <= 0f)
+        if (physGrabObject.heldByLocalPlayer && !hasHit && reboundTimer <= 0f)
             ExplainMiss(PhysGrabber.instance.Eyes);
     }
 
@@ -200,7 +204,7 @@ public sealed partial class ItemMelee
         float above = eyes.Forward.Y - Rotations.Direction(way).Y;
         aim.Say(
             groundHitCooldown > 0f ? "Something is in the way"
-                : (way with { Y = 0f }).Length() > Reach ? "Too far"
+                : (way with { Y = 0f }).Length() > Reach ? "Too far, step closer"
                 : above > Above ? "Aim lower"
                 : above < -Above ? "Aim higher"
                 : "Missed",
@@ -233,7 +237,7 @@ public sealed partial class ItemMelee
             return;
 
         if (durabilityLoss)
-            (hitCooldown, reboundTimer) = (HitRest, ReboundTime);
+            (hitCooldown, reboundTimer, hasHit) = (HitRest, ReboundTime, true);
         else
             groundHitCooldown = HitRest;
 
