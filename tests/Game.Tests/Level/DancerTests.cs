@@ -80,7 +80,6 @@ public sealed class DancerTests : IDisposable
         game.Run(0.1f);
         game.LookAt(home + new Vector3(3f, 1f, 0.1f));
         Assert.True(game.RunUntil(IsAside, 3f));
-        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("Only empty clothes"), 6f));
         game.Run(1f);
         Assert.True(IsAside());
         dancer = led.Find(dancer => dancer.Object.Name == name)!;

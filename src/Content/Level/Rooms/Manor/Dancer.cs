@@ -28,9 +28,6 @@ internal sealed class Dancer : Component
         if (flight == Vector3.Zero && step == Vector3.Zero)
             return;
 
-        if (flight != Vector3.Zero && GameDirector.IsPlaying && PlayerSees())
-            MissionUI.instance?.TellOnce("Only empty clothes: they dance, and make way for you");
-
         Vector3 wanted = (Steering.Shorten(flight, 1f) * Fastest) - Steering.Shorten(step * 2f, Homeward);
         velocity = Easing.Ease(velocity, wanted, Inertia, Delta);
         Vector3 walls = new Vector3(1f, 0f, 1f) * (RoomKit.Inner - breadth);
@@ -40,14 +37,6 @@ internal sealed class Dancer : Component
 
         Transform.LocalPosition = home + step;
         Transform.LocalRotation = Rotations.FromAngles(new Vector3(0f, step.Length() * DegreesPerMetre, 0f)) * facing;
-    }
-
-    private bool PlayerSees()
-    {
-        const float Near = 4f, Ahead = 0.7f;
-        Transform eyes = AssetManager.instance.mainCamera.Transform;
-        Vector3 way = (Transform.Position - eyes.Position) with { Y = 0f };
-        return way.Length() < Near && Vector3.Dot(eyes.Forward, Rotations.Direction(way)) > Ahead;
     }
 
     private Vector3 FindFlight()
