@@ -83,12 +83,11 @@ public sealed class TrapTests
 
         CrossString(game, middle, across, crouches: false);
         Assert.True(game.RunUntil(() => trap.trapTriggered, 1f));
-        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("You trod on the tin cans"), 1f));
+        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("The tin cans! You rang them"), 1f));
         Assert.Contains(cord.Object.Children, static can => MathF.Abs(can.Transform.LocalRotation.X) > 0.1f); // one sees what has rung
         Assert.True(game.RunUntil(() => !cord.IsAlive(), 4f));
         Assert.All(game.World.FindAll<TornCan>(), static can => Assert.True(TestGame.Eyes.PointToLocal(can.Transform.Position).Z > 0f));
         Assert.InRange(TrapDirector.instance.TrapCooldown, 15f, 20f);
-        Assert.False(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("The tin cans rang"), 1f)); // he knows
         Assert.True(game.RunUntil(() => !trap.trapActive, 14f));
         game.AsHost(() => Assert.All(game.World.FindAll<Trap>(), other => Assert.Equal(other == hosts, other.trapStart)));
     }
@@ -200,26 +199,32 @@ public sealed class TrapTests
         Assert.False(stage.Game.World.FindAll<Trap>()[0].trapStart);
     }
 
-    /// <summary>He needs no word about the next string then.</summary>
+    /// <summary>
+    /// "I had just read that I wouldn't ring them": it was his friend, who walked backwards. He needs no word about the next string then.
+    /// </summary>
     [Theory]
-    [InlineData("Clock")]
-    [InlineData("Gramophone")]
-    public void WhoIsNearReadsWhatHasRung_AndKnowsTinCansFromThenOn(string kind)
+    [InlineData("Clock", 0)]
+    [InlineData("Gramophone", 1)]
+    public void WhoIsNearReadsWhoHasRung_AndKnowsTinCansFromThenOn(string kind, int reader)
     {
-        using var stage = new HuntStage("Footstool", furnish: (kit, _) =>
+        using var stage = new HuntStage("Footstool", players: 2, furnish: (kit, _) =>
         {
             kit.TrapSpot(kind, 0f, 4f, 2f, 4f);
             kit.TrapSpot("Monkey", -3f, -4f, 3f, -4f);
         });
         EnemyDirector.instance!.debugNoVision = true;
-        stage.PutPlayer(0f, 2f);
-        stage.Game.World.FindAll<Trap>().Find(IsFirst)!.TrapActivateSync();
-        stage.Expect("he reads it", static () => MissionUI.instance!.Text.Text.Contains("The tin cans rang"), 2f);
+        stage.Game.Player = reader;
+        stage.PutPlayer(4f, 0f);
+        stage.Game.Player = 1 - reader;
+        stage.PutPlayer(1f, 2.5f);
+        stage.Game.LookAt(stage.Place(1f, 12f, 1f));
+        stage.Game.Hold(DeviceKey.W, 1f);
+        string words = $"{PlayerAvatar.instance.ShownName} rang them";
+        stage.Game.Player = reader;
+        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(words, StringComparison.Ordinal), 3f);
         stage.Game.LookAt(stage.Place(0f, -12f, 1f));
         stage.PutPlayer(0f, -1f);
         Assert.False(stage.Game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("Jump over the tin cans"), 1f));
-
-        bool IsFirst(Trap trap) => Vector3.Distance(trap.Transform.Position, stage.Place(0f, 4f)) < 1f;
     }
 
     /// <summary>The picture tears as it begins. Who can't hear it wonders why.</summary>

@@ -10,7 +10,7 @@ internal enum ToPlayer : byte { Challenge, Hear, Enter, Meet, Read, HostPing }
 internal static class Frames
 {
     /// <summary>Grows with every change of what is said between players and desks.</summary>
-    public const int Version = 15;
+    public const int Version = 16;
 
     private const int MostEntries = 64;
 
