@@ -115,6 +115,28 @@ public sealed class FootstoolTests
         Assert.False(stage.Game.RunUntil(static () => HuntStage.Health < 100, 0.9f));
     });
 
+    /// <summary>"It stayed behind the cart for three seconds, gaping, while I watched from across the room: it looked stuck."</summary>
+    [Fact]
+    public void WhoWatchesFromAfarSeesAnAnimalComeBeforeItThreatensAgain() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("Footstool", seed);
+        stage.Acquaint();
+        stage.Game.LookAt(stage.Body);
+        stage.Expect("it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge
+            && TestGame.FlatDistance(stage.Body) < 1.9f, 11f);
+        Vector3 middle = stage.Body - stage.Place(0f, 0f);
+        stage.PutPlayer(middle.X > 0f ? -6f : 6f, middle.Z > 0f ? -6f : 6f);
+        stage.Expect("it comes", HasCome, 4f);
+
+        bool HasCome()
+        {
+            stage.Game.Steer(stage.Body, andUp: true);
+            float distance = TestGame.FlatDistance(stage.Body);
+            Assert.False(distance > 4.5f && stage.Animal.CurrentMove == EnemyAnimal.Move.Threaten, $"It rears {distance} m off.");
+            return distance < 3f;
+        }
+    });
+
     /// <summary>He has seen it. Each time that it roared again behind him, he would win a room.</summary>
     [Fact]
     public void AnAnimalGoesOnAfterWhoRuns_WithoutAnotherRoar()

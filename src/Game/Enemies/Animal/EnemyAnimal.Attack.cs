@@ -65,7 +65,7 @@ public sealed partial class EnemyAnimal
     /// </summary>
     private void Provoke()
     {
-        const float Distance = 3f, RunUp = 3.5f, Aside = 25f, Leeway = 0.7f, Running = 2f;
+        const float Distance = 3f, RunUp = 3.5f, Aside = 25f, Leeway = 0.7f, Running = 2f, Afar = 4f;
         PlayerAvatar victim = playerTarget!;
         float side = Vector3.Dot(ToVictim, victim.Transform.Right) < 0f ? Aside : -Aside;
         bool hasLeapt = CurrentMove == Move.Leap;
@@ -78,8 +78,17 @@ public sealed partial class EnemyAnimal
             GoTo(place, Move.Circle, 2f);
         else if (HasWarned && Vector3.Dot(Rotations.Direction(ToVictim), victim.rbVelocityRaw) > Running)
             Charge(); // each time that it roared behind who runs, he would win a room
+        else if (HasWarned && IsSeen && ToVictim.Length() > Afar)
+            ChargeFromAfar();
         else
             Threaten();
+    }
+
+    /// <summary>Who watches from across the room would take it for stuck if it reared there. It does so before him.</summary>
+    private void ChargeFromAfar()
+    {
+        seizableTime = 0f;
+        Charge();
     }
 
     private void Threaten()
