@@ -804,6 +804,41 @@ public sealed class MonsterWarningTests
         }
     }
 
+    /// <summary>"I saw only a smaller number." The host is in the truck, his guest beside the cart.</summary>
+    [Fact]
+    public void AllReadOnceWhatAttacksTheLoadOfTheirCart()
+    {
+        const string News = "The footstool attacks your cart.";
+        using var stage = new HuntStage("Footstool", players: 2);
+        stage.Acquaint();
+        EnemyDirector.instance!.debugNoVision = true;
+        PhysGrabCart cart = stage.Game.World.Room.Create("Props/Cart", stage.Place(0f, 0f, 0.02f)).Get<PhysGrabCart>();
+        stage.Game.Run(0.5f);
+        stage.Game.World.Room.Create("Valuables/03 Medium/Gramophone", stage.Place(0f, 0f, 0.8f));
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, -1.4f);
+        stage.Game.Run(4f); // what is new doesn't break
+        int before = cart.haulCurrent;
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, 3.5f, stage.Place(0f, 0f));
+            stage.Animal.TurnOn(GameDirector.instance.PlayerList[^1]);
+        });
+        stage.Expect("its load is bitten", () => cart.haulCurrent < before, 10f);
+        int[] told = new int[2];
+        for (int i = 0; i < 60; i++)
+        {
+            stage.Game.Run(0.1f);
+            for (int player = 0; player < 2; player++)
+            {
+                stage.Game.Player = player;
+                told[player] += stage.Game.World.FindAll<FloatingTipItem>().Count(static tip => tip.tipText.Text == News);
+            }
+        }
+
+        Assert.All(told, static tenths => Assert.InRange(tenths, 10, 30));
+    }
+
     /// <summary>It hung there while the monster lay at his feet; or nothing was said before his friend had gone on.</summary>
     [Fact]
     public void WhoIsBadlyHurtAndHisFriendReadAsSoonAsThereIsPeaceWhatHealsHim()

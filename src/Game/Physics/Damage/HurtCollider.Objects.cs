@@ -149,6 +149,9 @@ public sealed partial class HurtCollider
         if (!isFelt)
             return;
 
+        if (enemyHost.IsAlive() && detector is { isValuable: true, currentCart: { } cart } && Culprit is { } monster)
+            cart.TellOfAttack(monster);
+
         onImpactAny.Raise();
         onImpactPhysObject.Raise();
     }
