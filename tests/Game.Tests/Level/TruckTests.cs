@@ -131,19 +131,19 @@ public sealed class TruckTests
 
     /// <summary>He had earned 44K and could spend nothing: it took his friend and the telephone to sort it out.</summary>
     [Theory]
-    [InlineData("Shop", "HOST'S\nWALLET $35K")]
-    [InlineData("Lobby", "")] // on the road nobody buys anything
-    public void AGuestReadsWhoseMoneyItIs_AndNoOtherSum(string place, string sum)
+    [InlineData("Shop", true)]
+    [InlineData("Lobby", false)] // on the road nobody buys anything
+    public void AGuestReadsWhatTheCrewHas_AndWhoPaysWhereOneBuys(string place, bool isTold)
     {
         using TestGame game = new TestGame(place, players: 2).Begin();
         RunMoney.Wallet = 35;
-        World.Find<ShopCheckout>()?.TellMoney();
+        RunMoney.TellCrew();
         game.Player = 1;
         RunManager.instance.levelCurrent = game.World.Resources.Find<Level>("Level/" + place)!; // as if they had driven there
         RunMoney.Wallet = 44;
-        Assert.True(game.RunUntil(() => Read() == sum), Read());
+        Assert.True(game.RunUntil(static () => Read() == "CREW'S\nWALLET $35K"), Read());
         const string News = "The host pays. What you earned stays yours";
-        Assert.Equal(sum.Length > 0, game.RunUntil(static () => MissionUI.instance!.Text.Text.EndsWith(News), 9f));
+        Assert.Equal(isTold, game.RunUntil(static () => MissionUI.instance!.Text.Text.EndsWith(News), 9f));
 
         static string Read() =>
             CurrencyUI.instance!.IsOutOfSight ? "" : $"{CurrencyUI.instance.word.Text} {CurrencyUI.instance.Text.Text}";
@@ -310,7 +310,7 @@ public sealed class TruckTests
         Assert.InRange(door.LocalPosition.Y, -0.01f, 0.01f);
         Assert.True(TestGame.Feet.X < door.Position.X, "the truck leaves without him");
         (Label praise, Label earned) = (BigMessageUI.instance!.Text, BigMessageUI.instance.emojiText);
-        Assert.Equal(("LEVEL 1 SURVIVED", "You earned $40K to spend when you host"), (praise.Text, earned.Text));
+        Assert.Equal(("LEVEL 1 SURVIVED", "You also take $40K home for your own truck"), (praise.Text, earned.Text));
         Assert.Equal(100, HuntStage.Health);
         Assert.True(game.RunUntil(static () => RunManager.IsInShop), Said);
     }

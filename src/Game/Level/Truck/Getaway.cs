@@ -47,8 +47,8 @@ public sealed class Getaway : Component
     public void Celebrate()
     {
         praise = $"LEVEL {RunManager.instance.levelsCompleted + 1} SURVIVED";
-        string use = World.Room.IsMaster ? "" : " to spend when you host";
-        earned = $"You earned ${ExtractionPoints.GetPaid()}K{use}"; // each has it all: nobody takes the bill out of it, and nobody shares
+        string paid = $"${ExtractionPoints.GetPaid()}K"; // each has it all: nobody takes the bill out of it, and nobody shares
+        earned = World.Room.IsMaster ? $"You earned {paid}" : $"You also take {paid} home for your own truck";
         lamp.IsEnabled = true;
         receipts.Play();
         soundFanfare.Play(Transform.Position);

@@ -55,7 +55,7 @@ public sealed class ShopCostUI : VexoUI
             return;
 
         Text.Color = Color.Green;
-        (int, int) now = (RunMoney.Wallet, animatedValue);
+        (int, int) now = (RunMoney.CrewsWallet, animatedValue);
         if (!isPaid)
             gain.Show(Text, animatedValue, "+$", "K");
         else if (now != shownSum)
