@@ -8,8 +8,8 @@ namespace Morvane;
 public sealed partial class EnemyParent
 {
     /// <summary>
-    /// How often players have driven it off in this level, and 1 more for a grudge from before, or where they had only held it at first.
-    /// Every client knows.
+    /// How often players have driven it off in this level, and 1 more for a grudge from before, or where they had only held or thrown it
+    /// at first. Every client knows.
     /// </summary>
     public int defeats;
 
@@ -51,8 +51,12 @@ public sealed partial class EnemyParent
         PlayerAvatar? feller = Enemy.StateStunned.feller;
         feller = feller.IsAlive() && !feller.isDisabled ? feller : PlayerSight.NearestWithin(Reach, Enemy.CenterTransform.Position);
         bool canBearIt = feller?.playerHealth.health > PlayerHealth.BadlyHurt; // whom its next blow could kill has won
-        if (defeats == 0 || !double.IsPositiveInfinity(furyEnd) || World.Time < beatenUntil || !canBearIt)
+        bool isAngry = defeats > 0 || (Enemy.StateStunned.IsOnlyThrown && Enemy.Controller is not ISwarmUnit);
+        if (!isAngry || !double.IsPositiveInfinity(furyEnd) || World.Time < beatenUntil || !canBearIt)
             return false;
+
+        if (defeats == 0)
+            (defeats, victor) = (1, feller!.steamID);
 
         Provoke(feller!);
         return true;
@@ -100,7 +104,7 @@ public sealed partial class EnemyParent
         if (double.IsPositiveInfinity(furyEnd))
         {
             furyEnd = World.Time + LongestFury;
-            player.truce.Break(); // he has laid hands on it
+            player.truce.Break(hasRun: true); // he has laid hands on it
             Enemy.Controller.TurnOn(player);
         }
 

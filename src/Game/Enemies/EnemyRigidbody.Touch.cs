@@ -175,7 +175,7 @@ public sealed partial class EnemyRigidbody
         Vector3 way = Rotations.Direction((goal - physGrabObject.midPoint) with { Y = 0f });
         rb.Velocity = (way * (Speed * (1f + holder.throwStrength))) + (Lift * Vector3.UnitY);
         DisableFollowPosition(Daze, stunResetSpeed);
-        enemy.StateStunned.Set(Daze, by: holder.playerAvatar);
+        enemy.StateStunned.Throw(Daze, holder.playerAvatar);
         return true;
     }
 

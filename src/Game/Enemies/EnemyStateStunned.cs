@@ -17,6 +17,9 @@ public sealed class EnemyStateStunned : Component
     /// <summary>A throw, a blow or a trap has done it.</summary>
     public bool IsFelled => isFelled;
 
+    /// <summary>It was no more than a throw.</summary>
+    public bool IsOnlyThrown { get; private set; }
+
     private bool IsDying => enemy is { HasHealth: true, Health.IsDying: true };
 
     /// <summary>Stuns for at least this time. Only the master's calls count.</summary>
@@ -30,7 +33,15 @@ public sealed class EnemyStateStunned : Component
 
         stunTimer = MathF.Max(stunTimer, time);
         if (fells)
-            (isFelled, feller) = (true, by ?? (isFelled ? feller : null));
+            (isFelled, IsOnlyThrown, feller) = (true, false, by ?? (isFelled ? feller : null));
+    }
+
+    /// <summary>The same for whom a player throws. If a blow has felled it before, that counts.</summary>
+    public void Throw(float time, PlayerAvatar by)
+    {
+        bool wasStruck = isFelled && !IsOnlyThrown;
+        Set(time, by: by);
+        IsOnlyThrown = isFelled && !wasStruck;
     }
 
     /// <summary>Ends the stun.</summary>

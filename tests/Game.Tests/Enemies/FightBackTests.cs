@@ -62,17 +62,18 @@ public sealed class FightBackTests
 
     /// <summary>It flees, and nobody comes for half a minute; then it is back.</summary>
     [Theory]
-    [InlineData("shield")]
-    [InlineData("throw")]
+    [InlineData("second throw")]
     [InlineData("trap")]
     public void WhoFellsOneHasHalfAMinute(string deed)
     {
         using var stage = new HuntStage("Footstool");
-        PhysGrabObject? shield = deed == "shield" ? Arm(stage, "03 Medium/Typewriter").physGrabObject : null;
+        if (deed == "second throw")
+            TireAfterThrow(stage);
+
         stage.PutPlayer(0f, -3f);
         Provoke(stage);
         stage.Expect("it is down", IsDown, 10f);
-        if (deed == "throw")
+        if (deed != "trap")
             stage.Game.LookAt(stage.Place(5f, 0f, 2f));
 
         stage.Game.Release(DeviceKey.MouseLeft);
@@ -83,9 +84,7 @@ public sealed class FightBackTests
 
         bool IsDown()
         {
-            if (shield is not null)
-                HoldOut(stage);
-            else if (deed == "trap")
+            if (deed == "trap")
                 stage.Enemy.StateStunned.Set(stage.IsHunting ? 2f : 0f);
             else if (stage.IsHunting)
                 Seize(stage);
@@ -223,11 +222,57 @@ public sealed class FightBackTests
         }
     }
 
-    /// <summary>A guest throws one: on both computers he and the host have their rest.</summary>
+    /// <summary>
+    /// "One grab and one flick of the mouse, and the footstool was driven off." It gets up again and goes for him, be he host or guest. So
+    /// does what has only run into the find that he carries.
+    /// </summary>
+    [Theory]
+    [InlineData("throw", 0)]
+    [InlineData("throw", 1)]
+    [InlineData("shield", 0)]
+    public void WhatWasntReallyBeatenComesOnAndBites(string deed, int player)
+    {
+        using var stage = new HuntStage("Footstool", players: player + 1);
+        bool isThrown = deed == "throw";
+        if (!isThrown)
+            Arm(stage, "03 Medium/Typewriter");
+
+        stage.PutPlayer(6f, -6f);
+        stage.Game.Player = player;
+        stage.PutPlayer(0f, -3f);
+        stage.Game.Run(0.5f);
+        stage.Game.AsHost(() =>
+        {
+            PlayerAvatar victim = GameDirector.instance.PlayerList[player];
+            EnemyDirector.instance!.debugNoVision = false;
+            stage.PutMonster(0f, 3f, stage.Place(0f, -3f));
+            stage.Enemy.Vision.VisionTrigger(victim.View.Id, victim, culled: false, playerNear: false);
+        });
+        stage.Expect("it is down", IsDown, 15f);
+        if (isThrown)
+            stage.Game.LookAt(stage.Place(5f, 0f, 2f));
+
+        stage.Game.Release(DeviceKey.MouseLeft);
+        Assert.Equal(100, HuntStage.Health);
+        Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 12f), 3f, 10f);
+
+        bool IsDown()
+        {
+            if (isThrown)
+                Seize(stage);
+            else
+                HoldOut(stage);
+
+            return stage.Enemy.Stunned;
+        }
+    }
+
+    /// <summary>A guest throws one for the second time: on both computers he and the host have their rest.</summary>
     [Fact]
     public void WhatAGuestThrowsLeavesAllInPeace()
     {
         using var stage = new HuntStage("Footstool", players: 2);
+        TireAfterThrow(stage);
         stage.PutPlayer(6f, -6f);
         stage.Game.Player = 1;
         stage.PutPlayer(0f, -3f);
@@ -279,7 +324,7 @@ public sealed class FightBackTests
         stage.Game.World.Input.Look = default;
         stage.Game.Release(DeviceKey.MouseLeft);
         stage.Expect("it lies before him", () => stage.Enemy.Stunned && IsBeforeHim(), 1.2f);
-        stage.Expect("he has a rest", static () => PlayerAvatar.instance.truce.IsRest, 4f);
+        stage.Expect("it gets up, angry", () => stage.Parent.isFurious, 4f);
         Assert.Equal(100, HuntStage.Health);
 
         bool IsBeforeHim() => TestGame.FlatDistance(stage.Body) > 2f && Easing.Angle(
@@ -582,6 +627,13 @@ public sealed class FightBackTests
             string friend = GameDirector.instance.PlayerList.Find(static other => !other.isLocal)!.ShownName;
             Assert.Equal(areRivals ? "You pull against " + friend : "", Aim.instance!.word.Text);
         }
+    }
+
+    /// <summary>It was thrown before, and has struck in vain since.</summary>
+    private static void TireAfterThrow(HuntStage stage)
+    {
+        stage.Parent.defeats = 1;
+        stage.Parent.SpendFury();
     }
 
     private static ValuableObject Arm(HuntStage stage, string kind)

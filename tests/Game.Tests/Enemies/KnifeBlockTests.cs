@@ -172,7 +172,7 @@ public sealed class KnifeBlockTests
 
     /// <summary>Two friends had it in their hands, swung it about, and never knew whether that did anything.</summary>
     [Fact]
-    public void WhoSeizesItAndSwingsItRoundHasFelledIt()
+    public void WhoSeizesItAndSwingsItRoundHasThrownIt()
     {
         using HuntStage stage = Meet(1);
         stage.PutMonster(0f, 3.5f, TestGame.Feet);
@@ -185,7 +185,7 @@ public sealed class KnifeBlockTests
         stage.Game.LookAt(stage.Place(9f, 5f, 1.5f));
         stage.Game.Release(DeviceKey.MouseLeft);
         stage.Expect("it flies off", () => TestGame.FlatDistance(stage.Body) > 3f, 2f);
-        stage.Expect("it flees", () => stage.State is "Leave", 6f);
+        stage.Expect("it gets up, angry", () => stage.Parent.isFurious, 6f);
         Assert.Equal(100, HuntStage.Health);
     }
 

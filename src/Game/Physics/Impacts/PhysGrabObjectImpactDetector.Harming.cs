@@ -210,8 +210,9 @@ public sealed partial class PhysGrabObjectImpactDetector
 
         bool isLight = body.enemy.Type <= EnemyType.Medium;
         bool isHeavyThing = valuableObject is { physAttributePreset.mass: >= 2f };
+        bool isHeldOut = level < 2 && physGrabObject.playerGrabbing.Count > 0; // who only carries a find past it hasn't fought
         if (body.enemy.HasStateStunned && health.objectHurtStun && (isLight && (isValuable || isBrokenHinge) || isHeavyThing))
-            body.enemy.StateStunned.Set(2f, by: health.onObjectHurtPlayer);
+            body.enemy.StateStunned.Set(2f, fells: !isHeldOut, by: health.onObjectHurtPlayer);
 
         if (isBrokenHinge)
             DestroyObject();
