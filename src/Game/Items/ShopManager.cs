@@ -118,7 +118,7 @@ public sealed partial class ShopManager : Component
     /// <summary>Each has earned the same, but only the host spends it here.</summary>
     private void TellWhoPays() => MissionUI.instance?.TellOnce(
         World.Room.IsMaster
-            ? "The crew's wallet is your own"
+            ? "You pay for the crew"
             : "The host pays. What you earned stays yours"); // no sum: it is often the same as the host's
 
     /// <summary>

@@ -310,7 +310,7 @@ public sealed class TruckTests
         Assert.InRange(door.LocalPosition.Y, -0.01f, 0.01f);
         Assert.True(TestGame.Feet.X < door.Position.X, "the truck leaves without him");
         (Label praise, Label earned) = (BigMessageUI.instance!.Text, BigMessageUI.instance.emojiText);
-        Assert.Equal(("LEVEL 1 SURVIVED", "You also take $40K home for your own truck"), (praise.Text, earned.Text));
+        Assert.Equal(("LEVEL 1 SURVIVED", "You also get $40K for your own truck"), (praise.Text, earned.Text));
         Assert.Equal(100, HuntStage.Health);
         Assert.True(game.RunUntil(static () => RunManager.IsInShop), Said);
     }

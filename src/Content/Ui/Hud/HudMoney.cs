@@ -55,8 +55,8 @@ internal static class HudMoney
         Label text = element.Text(Lettering.Number.In(0xFF6A55), 17f, "", 0f, 0f, 124f, 22f, AlignX.Right);
         text.WidthLimit = 124f;
 
-        // Above the wallet: below the sum hang cards.
-        Label rest = element.Text(Lettering.Small, 9f, "the odd hundreds are the company's", -76f, 55f, 200f, 12f, AlignX.Right);
+        // Above the wallet: below the sum hang cards. In two lines, or the large message would lie over its beginning.
+        Label rest = element.Text(Lettering.Small, 9f, "the odd hundreds\nare the company's", -76f, 54f, 200f, 24f, AlignX.Right);
         rest.IsEnabled = false;
         var cost = element.MoveWhole<ShopCostUI>(text, Away, 0f);
         (cost.Text, cost.rest) = (text, rest);

@@ -48,7 +48,7 @@ public sealed class Getaway : Component
     {
         praise = $"LEVEL {RunManager.instance.levelsCompleted + 1} SURVIVED";
         string paid = $"${ExtractionPoints.GetPaid()}K"; // each has it all: nobody takes the bill out of it, and nobody shares
-        earned = World.Room.IsMaster ? $"You earned {paid}" : $"You also take {paid} home for your own truck";
+        earned = World.Room.IsMaster ? $"You earned {paid}" : $"You also get {paid} for your own truck";
         lamp.IsEnabled = true;
         receipts.Play();
         soundFanfare.Play(Transform.Position);
