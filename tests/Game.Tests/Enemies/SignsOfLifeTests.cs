@@ -25,6 +25,7 @@ public sealed class SignsOfLifeTests
         }, 90f);
 
         Assert.Equal((true, true), (wasDark, hasOpened));
+        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("When the lamps go out"), 5f));
         game.Run(4f);
         Assert.All(lamps, static lamp => Assert.True(lamp.IsEnabled));
     }
