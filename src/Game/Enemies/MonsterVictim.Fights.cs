@@ -71,7 +71,8 @@ public sealed partial class MonsterVictim
         if (held?.Find<ItemGun>() is { IsLoaded: true } gun && gun.strongestVictim >= enemy.Type)
             return InputManager.instance.InputDisplayReplaceTags($"Aim the {tool} at it and press [interact]");
 
-        if (held?.Find<ItemMelee>() is { isBroken: false } && enemy.Type <= EnemyType.Medium)
+        bool feelsBlows = enemy.Type <= EnemyType.Medium || enemy.adviceEmptyHanded.Length > 0; // or what one throws at it
+        if (feelsBlows && held?.Find<ItemMelee>() is { isBroken: false })
             return $"Swing the {tool} at it";
 
         bool isFurious = isForLater ? enemy.EnemyParent.defeats > 0 : enemy.EnemyParent.isFurious;

@@ -26,7 +26,7 @@ public sealed partial class ItemAttributes
 
     private static readonly Color descriptionColor = new(0.85f, 0.8f, 0.7f);
 
-    private string nameWithKey = "", handling = "", release = "", chooser = "";
+    private string nameWithKey = "", handling = "", handledAs = "", release = "", chooser = "";
     private string? ownersName;
 
     /// <summary>Until players have their eyes open.</summary>
@@ -122,18 +122,22 @@ public sealed partial class ItemAttributes
             ItemInfoExtraUI.instance?.ItemInfoText("armed: keep off", Color.White, isUrgent: true);
         else if (IsExplained && item is not null)
             ItemInfoExtraUI.instance?.ItemInfoText(item.description, descriptionColor);
-        else if (IsHeldLocally && PhysGrabber.instance is { overrideGrab: true })
-            ItemInfoExtraUI.instance?.ItemInfoText(Handling(), descriptionColor); // it came out of a pocket
+        else if (IsHeldLocally && Handling() is { Length: > 0 } how)
+            ItemInfoExtraUI.instance?.ItemInfoText(how, descriptionColor);
     }
 
     private void ForgetKeys() => nameWithKey = handling = release = "";
 
     private string Handling()
     {
-        if (handling.Length == 0)
+        string use = Object.Find<ItemMelee>()?.Handling ?? "";
+        if (PhysGrabber.instance is not { overrideGrab: true })
+            return use;
+
+        if (handling.Length == 0 || use != handledAs) // it came out of a pocket, and no button holds it
         {
-            string hit = itemType is VexoFunc.itemType.melee ? "swing the mouse to hit, " : "";
-            handling = InputManager.instance.InputDisplayReplaceTags(hit + "[grab] lets go");
+            string hit = use.Length > 0 ? use + ", " : "";
+            (handling, handledAs) = (InputManager.instance.InputDisplayReplaceTags(hit + "[grab] lets go"), use);
         }
 
         return handling;

@@ -56,9 +56,16 @@ public sealed class DinnerGongTests
     [Theory]
     [InlineData(2f, "Throw something, or leave")]
     [InlineData(6f, "Leave. It turns slowly")]
-    public void WhoMeetsItForTheFirstTimeReadsWhatHelpsHereBeforeItStrikes(float vase, string advice)
+    [InlineData(2f, "Swing the Umbrella Sword at it", "Item Melee Sword")]
+    public void WhoMeetsItForTheFirstTimeReadsWhatHelpsHereBeforeItStrikes(float vase, string advice, string held = "")
     {
         using HuntStage stage = Meet(1, isNew: true);
+        if (held.Length > 0)
+        {
+            Vector3 place = TestGame.Eyes.Position + ((TestGame.Eyes.Forward with { Y = 0f }) * 1.2f);
+            PhysGrabber.instance.OverrideGrab(stage.Game.World.Room.Create("Items/" + held, place).Get<PhysGrabObject>());
+        }
+
         stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", TestGame.Feet + new Vector3(vase, 0.3f, 0f));
         stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(advice), 6f);
         Assert.False(stage.Game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 2f));

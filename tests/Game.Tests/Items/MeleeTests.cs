@@ -283,12 +283,7 @@ public sealed class MeleeTests
 
         stage.Game.Player = 0;
         PlayerAvatar guest = PlayerFinder.All.Find(static player => !player.isLocal)!;
-        Turn(stage.Game, bat, -25f, Calm, drop: 25f);
-        bool fell = false;
-        for (int i = 0; i < 12 && !fell; i++)
-            Turn(stage.Game, bat, i % 2 == 0 ? 50f : -50f, Quick, 25f, () => fell |= guest.isTumbling);
-
-        Assert.True(fell);
+        Assert.True(Flail(stage.Game, place, () => guest.isTumbling));
         Assert.Equal(Wear, before - battery.batteryLife, 0.1f);
         stage.Game.Player = 1;
         Lie(30);
@@ -302,6 +297,111 @@ public sealed class MeleeTests
                 seen.EnemyOrPVPSwingHit();
                 stage.Game.Run(0.1f);
             }
+        }
+    }
+
+    /// <summary>"The sword hits friends whenever I turn." It had cost a find in the cart, too.</summary>
+    [Theory]
+    [InlineData(0, "Sword")]
+    [InlineData(1, "Sword")]
+    [InlineData(0, "Sledgehammer")]
+    public void WhoTurnsRoundWithAWeaponHarmsNeitherFriendNorFind_ButHisBlowsDo(int holder, string name)
+    {
+        using var stage = new HuntStage("Footstool", players: 2, prepare: static world =>
+            world.Templates.Add("Post", static post => post.Add<BoxCollider>().Size = new Vector3(0.5f, 0.7f, 0.5f)));
+        stage.Parent.Despawn();
+        stage.Game.Player = 1 - holder;
+        stage.PutPlayer(-1.2f, 0.6f);
+        stage.Game.Player = holder;
+        stage.PutPlayer(0f, 0f);
+        stage.Game.LookAt(stage.Place(0f, 5f, 1.2f));
+        stage.Game.Run(0.5f);
+        (int id, Vector3 place) = (0, stage.Place(0f, 1.2f, 1.2f));
+        stage.Game.AsHost(() => id = stage.Game.World.Room.Create("Items/Item Melee " + name, place).Get<PhysGrabObject>().View.Id);
+        stage.Game.Run(0.6f);
+        stage.Game.AsHost(() => stage.Game.World.Room.Find<PhysGrabObject>(id)!.Teleport(place, Quaternion.Identity));
+        stage.Game.Run(0.1f);
+        PhysGrabber.instance.OverrideGrab(stage.Game.World.Room.Find<PhysGrabObject>(id)!);
+        stage.Game.Run(3.5f);
+        ValuableObject clock = null!;
+        stage.Game.AsHost(() =>
+        {
+            stage.Game.World.Room.Create("Post", stage.Place(1.2f, 0f, 0.35f));
+            clock = stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(1.2f, 0f, 0.8f)).Get<ValuableObject>();
+        });
+        stage.Game.Run(1f);
+        (float price, bool swung, PlayerAvatar friend) =
+            (clock.dollarValueCurrent, false, PlayerFinder.All.Find(static player => !player.isLocal)!);
+        ItemMelee weapon = stage.Game.World.Room.Find<ItemMelee>(id)!;
+        stage.Game.FastestMouse = 100f;
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-3f, 0f), (0f, -3f), (3f, 0f), (0f, 3f)])
+        {
+            for (int i = 0; i < 12; i++)
+                Look(stage.Place(x, z, 1.2f));
+        }
+
+        for (int i = 0; i < 50; i++)
+            Look(stage.Place(0f, 3f, 1.2f));
+
+        Assert.True(swung && PhysGrabber.instance.grabbed);
+        Assert.Equal(price, clock.dollarValueCurrent);
+        Assert.True(Flail(stage.Game, stage.Place(-1.2f, 0.6f), () => friend.isTumbling));
+
+        void Look(Vector3 goal)
+        {
+            stage.Game.Steer(goal, andUp: true);
+            stage.Game.Run(0.02f);
+            swung |= weapon.isSwinging;
+            Assert.False(friend.isTumbling);
+        }
+    }
+
+    /// <summary>"Too far" stood there while she only swung for fun, or had turned to look at it.</summary>
+    [Theory]
+    [InlineData(3f, true, "Too far, step closer")]
+    [InlineData(3f, false, "")]
+    [InlineData(3.9f, true, "")]
+    public void OnlyWhoMeansAMonsterReadsThatHeMissedIt(float distance, bool strikes, string reads)
+    {
+        using var stage = new HuntStage("DinnerGong");
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, 0f);
+        stage.PutMonster(0f, -5f, stage.Place(0f, -9f));
+        stage.Game.LookAt(stage.Place(3f, 0f, 1.2f));
+        stage.Enemy.Freeze(100f);
+        Take(stage, "Baseball Bat");
+        stage.PutMonster(0f, distance, stage.Place(0f, 9f));
+        stage.Enemy.Freeze(100f);
+        string word = "";
+        stage.Game.FastestMouse = 100f;
+        bool hasRead = strikes && Flail(stage.Game, stage.Place(0f, distance), Reads);
+        for (int i = 0; i < 60 && !hasRead; i++)
+        {
+            stage.Game.Steer(stage.Place(0f, distance, 1.2f), andUp: true);
+            stage.Game.Run(0.02f);
+            hasRead = Reads();
+        }
+
+        Assert.Equal(reads, word);
+
+        bool Reads() => (word = Aim.instance!.word.Text).Length > 0;
+    }
+
+    /// <summary>"It has a battery that runs down as I hit. Nothing told me why, or what happens when it is empty."</summary>
+    [Fact]
+    public void WhoHoldsAWeaponReadsWhatItsBatteryIsFor()
+    {
+        using TestGame game = PocketTests.Open();
+        ItemAttributes bat = PocketTests.Take(game, "Item Melee Baseball Bat");
+        Assert.Equal("swing the mouse to hit", Read(0f));
+        Assert.Equal("each hit wears it down", Read(20f));
+        Assert.Equal("the truck's urn mends it", Read(100f));
+
+        string Read(float taken)
+        {
+            bat.Object.Get<ItemBattery>().Take(taken);
+            game.Run(1f);
+            return ItemInfoExtraUI.instance!.Text.Text;
         }
     }
 
@@ -359,6 +459,25 @@ public sealed class MeleeTests
 
         game.World.Input.Look = default;
         return swung;
+    }
+
+    /// <summary>Strikes to and fro at a place, and tells whether that came to something.</summary>
+    private static bool Flail(TestGame game, Vector3 at, Func<bool> until)
+    {
+        const int Stroke = 12, Strokes = 14;
+        Vector3 way = Rotations.Direction((at - TestGame.Eyes.Position) with { Y = 0f });
+        Vector3 aside = Vector3.Cross(Vector3.UnitY, way) * 0.8f;
+        game.FastestMouse = 100f;
+        bool isDone = false;
+        for (int i = 0; i < Stroke * Strokes && !isDone; i++)
+        {
+            game.Steer(TestGame.Eyes.Position + way + (i / Stroke % 2 == 0 ? aside : -aside), andUp: true);
+            game.Run(0.02f);
+            isDone = until();
+        }
+
+        game.World.Input.Look = default;
+        return isDone || game.RunUntil(until, 1f);
     }
 
     private static ItemMelee Take(HuntStage stage, string name) => Give(stage, "Item Melee " + name).Object.Get<ItemMelee>();

@@ -19,7 +19,7 @@ internal static class Melees
         Make("Frying Pan", VexoFunc.itemVolume.medium, (7, 9), new(0.32f, 0.6f, 0.1f), 1.1f, "Metal", MeleeDrawings.PanGrip) with
         {
             Title = "Frying Pan",
-            Description = "Swing it. Whoever it hits sees stars for three seconds.",
+            Description = "Swing it. Most monsters see stars for three seconds.",
             Emoji = VexoFunc.emojiIcon.weapon_frying_pan,
             Standing = lying,
             Parts = [new("Mesh Healthy", new("Pan Head", MeleeDrawings.PanHead), default)],
@@ -54,7 +54,7 @@ internal static class Melees
         Make("Sword", VexoFunc.itemVolume.large_high, (15, 19), new(0.28f, 1.15f, 0.28f), 0.9f, "Metal", MeleeDrawings.Crook) with
         {
             Title = "Umbrella Sword",
-            Description = "For really bad weather. Cuts deep, stuns nobody.",
+            Description = "For really bad weather. Cuts deep, but stuns no monster.",
             Emoji = VexoFunc.emojiIcon.weapon_sword,
             Parts =
             [

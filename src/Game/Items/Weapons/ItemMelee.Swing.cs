@@ -37,6 +37,9 @@ public sealed partial class ItemMelee
     /// <summary>This swing has met somebody. For a guest it ends late, when he strikes again already: that was no miss.</summary>
     private bool hasHit;
 
+    /// <summary>It was a blow. Who has only turned round has missed nothing.</summary>
+    private bool isMeant;
+
     private Vector3 prevPosition;
     private Vector3 swingDirection;
     private Vector3 swingStartDirection;
@@ -97,6 +100,9 @@ public sealed partial class ItemMelee
 
     private void DetectSwing()
     {
+        if (IsHeld)
+            isBlow = RunManager.IsInArena || physGrabObject.playerGrabbing.Exists(static holder => holder.IsStriking);
+
         Vector3 way = swingPoint.Position - prevPosition;
         bool isOnlyKicked = !isSwinging && grabbedTimer <= 0f; // whoever runs into it would be thrown over
         if (isOnlyKicked || IsJustTaken || reboundTimer > 0f
@@ -161,16 +167,19 @@ public sealed partial class ItemMelee
         if (hitTimer > 0f)
             return;
 
-        hurtCollider.playerLogic = !(wasHeldLocally && grabbedTimer > 0f); // nobody strikes himself
+        hurtCollider.physLogic = isBlow;
+        hurtCollider.playerLogic = isBlow && !(wasHeldLocally && grabbedTimer > 0f); // nobody strikes himself
         tellTimer = TimeToTell;
         hurtCollider.Object.IsActive = trailRenderer.isEmitting = true;
         if (Take(ref newSwing))
             BeginSwing();
+
+        isMeant |= isBlow;
     }
 
     private void BeginSwing()
     {
-        hasHit = false;
+        hasHit = isMeant = false;
         soundSwing.Play(Transform.Position);
         swingStartDirection = swingPoint.Position - prevPosition;
         hurtCollider.Sweep(wayHere);
@@ -185,14 +194,14 @@ public sealed partial class ItemMelee
     private void EndSwing()
     {
         hurtCollider.Object.IsActive = false;
-        if (physGrabObject.heldByLocalPlayer && !hasHit && reboundTimer <= 0f)
+        if (physGrabObject.heldByLocalPlayer && isMeant && !hasHit && reboundTimer <= 0f)
             ExplainMiss(PhysGrabber.instance.Eyes);
     }
 
     /// <summary>Whoever strikes at a monster in vain learns why.</summary>
     private void ExplainMiss(Transform eyes)
     {
-        const float Farthest = 4f, Reach = 1.9f, Aside = 45f, Above = 0.25f, ReadingTime = 1f;
+        const float Farthest = 3.3f, Reach = 1.9f, Aside = 45f, Above = 0.25f, ReadingTime = 1f;
         Enemy? meant = EnemyFinder.Nearest(eyes.Position, Farthest, raycast: true);
         if (meant is null || Aim.instance is not { } aim)
             return;

@@ -60,6 +60,14 @@ public sealed partial class ItemMelee : Component
     private float grabbedTimer;
     private bool wasHeldLocally;
 
+    /// <summary>The hand strikes: only then friends and things feel it, monsters always. The master decides this, too.</summary>
+    private bool isBlow;
+
+    /// <summary>What its holder reads: nobody guesses what its battery is for.</summary>
+    internal string Handling => isBroken ? "the truck's urn mends it"
+        : itemBattery.batteryLifeInt < ItemBattery.Bars ? "each hit wears it down"
+        : "swing the mouse to hit";
+
     private bool IsHeld => physGrabObject.playerGrabbing.Count > 0;
 
     private bool IsTurnedByHand => physGrabObject.playerGrabbing.Exists(static holder => holder.isRotating);
@@ -156,6 +164,7 @@ public sealed partial class ItemMelee : Component
     {
         bool wasSwinging = isSwinging;
         stream.Sync(ref isSwinging);
+        stream.Sync(ref isBlow);
         if (!stream.IsReading || wasSwinging || !isSwinging || isBroken)
             return;
 

@@ -22,6 +22,11 @@ public sealed partial class PhysGrabber
 
     private float swungTimer;
 
+    /// <summary>About which axis he swung last.</summary>
+    private Vector3 swungAbout;
+
+    private float struckTimer;
+
     /// <summary>The button is still down, but what it held is gone: only a new press takes hold again.</summary>
     private bool isPressSpent;
 
@@ -30,6 +35,9 @@ public sealed partial class PhysGrabber
 
     /// <summary>He swings it now, or did so a moment ago. Later he only lets go of a thing.</summary>
     internal bool IsSwinging => swungTimer > LateHand - 0.3f;
+
+    /// <summary>He has drawn back and strikes. Who only turns round swings what he holds, too, but one way.</summary>
+    internal bool IsStriking => struckTimer > 0f;
 
     /// <summary>If it ends all the same, he has lost it.</summary>
     private bool WantsToHold => toggleGrab || (!isPressSpent && InputManager.instance?.KeyHold(InputKey.Grab) == true);
@@ -111,8 +119,15 @@ public sealed partial class PhysGrabber
             && grabbedObjectTransform!.Object.FindAbove<PhysGrabObject>() is not { isEnemy: true };
         viewBefore = isEarly ? Look : Easing.Ease(viewBefore, Look, Pace, Delta);
         CountDown(ref swungTimer);
-        if (Easing.Angle(viewBefore, Look) > Swung)
-            swungTimer = LateHand;
+        CountDown(ref struckTimer);
+        if (Easing.Angle(viewBefore, Look) <= Swung)
+            return;
+
+        Vector3 about = Vector3.Cross(viewBefore, Look);
+        if (IsSwinging && Vector3.Dot(about, swungAbout) < 0f)
+            struckTimer = LateHand;
+
+        (swungTimer, swungAbout) = (LateHand, about);
     }
 
     /// <summary>Lets go of what is too far away or gone; else tells the target that the hold goes on.</summary>

@@ -80,6 +80,9 @@ public sealed partial class PhysGrabObjectImpactDetector
         if (physGrabObject.playerGrabbing.Exists(holder => holder.playerAvatar == player) || !MeetsPlayer(player))
             return false;
 
+        if (physGrabObject is { isMelee: true, grabbed: true })
+            return false; // its own volume strikes, when it is meant to
+
         if (physGrabObject.hinge is { IsGivingWay: true })
             return false; // so light a leaf flies back at whoever carries something through
 
