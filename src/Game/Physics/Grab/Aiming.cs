@@ -218,7 +218,7 @@ public sealed class Aiming(PhysGrabber beam)
         }
     }
 
-    /// <summary>Boards and bar of a cart are felt larger than one sees them: past them he reaches a find that shows.</summary>
+    /// <summary>Boards and bar of a cart are felt larger than one sees them: past them he reaches a find that shows, or his gear.</summary>
     private bool SeesPastCart(in RayHit seen, out RayHit find)
     {
         find = default;
@@ -234,8 +234,8 @@ public sealed class Aiming(PhysGrabber beam)
                 (find, nearest) = (hit, hit.Distance);
         }
 
-        if (nearest == float.MaxValue || find.Object.Find<PhysGrabObject>() is not { isValuable: true } thing
-            || thing.impactDetector is { inCart: true }) // between its boards
+        if (nearest == float.MaxValue || find.Object.Find<PhysGrabObject>() is not { } thing
+            || !(thing.impactDetector is { inCart: true } ? IsGearAtHand(thing) : thing.isValuable)) // other load is hidden
         {
             return false;
         }
@@ -297,11 +297,16 @@ public sealed class Aiming(PhysGrabber beam)
         float gaze = Steepness(ahead);
         bool isLow = isHigh && Steepness(place - eyes) - gaze < share * (gaze - Steepness(top - eyes));
         bool isAtBar = isBehind && Easing.Angle(ahead, place - eyes) < Unsteady;
-        return (isAtBar || isLow || IsLeftInCart(load)) && grip.Distance <= beam.grabRange;
+        return (isAtBar || (isLow && !IsGearAtHand(load)) || IsLeftInCart(load)) && grip.Distance <= beam.grabRange;
     }
 
-    /// <summary>While something hunts him or a friend, he wants to be off with his cart and all in it, but for his tools.</summary>
-    private static bool IsLeftInCart(PhysGrabObject load) => HudVoices.IsNearHunt && load.Object.Find<ItemAttributes>() is null;
+    /// <summary>While something hunts him or a friend, he wants to be off with his cart and all in it, but for his gear.</summary>
+    private static bool IsLeftInCart(PhysGrabObject load) => HudVoices.IsNearHunt && !IsGear(load);
+
+    private static bool IsGear(PhysGrabObject thing) => thing.Object.Find<ItemAttributes>() is not null;
+
+    /// <summary>Who looks at his pan from so near wants that, and not the cart in which it lies.</summary>
+    private bool IsGearAtHand(PhysGrabObject thing) => IsGear(thing) && Vector3.Distance(eyes, thing.midPoint) < 2f;
 
     /// <summary>How far down one looks there, in radians.</summary>
     private static float Steepness(Vector3 way) => -MathF.Asin(Rotations.Direction(way).Y);

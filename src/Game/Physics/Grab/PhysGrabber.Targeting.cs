@@ -127,9 +127,10 @@ public sealed partial class PhysGrabber
     }
 
     /// <summary>
-    /// Who has missed a vase and keeps the button down doesn't mean the cart or the door that comes under his hand; nor does he who
-    /// has missed the bar of his cart mean its load. Buttons and screens of the house he gets, since many reach for them as they come,
-    /// and monsters; but not if this press has held something that is gone: who was struck off his cart would end his own truce.
+    /// Who has missed a vase and keeps the button down doesn't mean the cart or the door that comes under his hand, nor what a friend
+    /// carries past; nor does he who has missed the bar of his cart mean its load. Buttons and screens of the house he gets, since many
+    /// reach for them as they come, and monsters. But once this press has held something, it takes nothing else: who was struck off his
+    /// cart would end his own truce, and whose drone was struck from his hand would rob his friend.
     /// Nobody gives health to a friend who steps before what he holds, or comes by.
     /// </summary>
     private bool IsChance(in RayHit hit)
@@ -137,13 +138,11 @@ public sealed partial class PhysGrabber
         if (hit.Object == sought || debugStickyGrabber)
             return false;
 
-        if (hit.Object.Find<PlayerHealthGrab>() is not null)
+        if (press == Press.Met || hit.Object.Find<PlayerHealthGrab>() is not null)
             return true;
 
-        PhysGrabObject? thing = hit.Object.Find<PhysGrabObject>();
-        return hit.Body is null || thing is { isEnemy: true }
-            ? press == Press.Met
-            : thing is { isCart: true } or { hasHinge: true } or { impactDetector.inCart: true };
+        return hit.Object.Find<PhysGrabObject>() is { isEnemy: false } thing
+            && (thing.isCart || thing.hasHinge || thing.grabbed || thing.impactDetector is { inCart: true });
     }
 
     private void PointAt(SceneObject target)
