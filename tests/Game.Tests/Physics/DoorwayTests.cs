@@ -118,6 +118,41 @@ public sealed class DoorwayTests
         Assert.InRange(pulls, 9, 100);
     }
 
+    /// <summary>
+    /// "A click opens it a crack, and it falls shut again." He stands so far before it, and clicks anywhere on it: it opens away from him.
+    /// </summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AClickOpensAShutDoor(int player)
+    {
+        using TestGame game = new TestGame("Manor", players: player + 1).Begin();
+        game.Player = player;
+        game.Run(0.5f); // he is still being put down
+        List<string> shut = [];
+        int clicks = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game).Take(6))
+        {
+            foreach ((float away, float aside) in (ReadOnlySpan<(float, float)>)[(1f, 0f), (1.8f, 0.4f), (2.6f, -0.4f)])
+            {
+                game.AsHost(() => DoorwaySide.Shut(side.FindDoor(game)));
+                if (!side.Stand(game, -away * Vector3.UnitZ, 0f))
+                    continue;
+
+                clicks++;
+                game.LookAt(side.Place(new Vector3(aside, 1.2f, 0f)));
+                game.Tap(DeviceKey.MouseLeft);
+                game.Run(1.5f);
+                float beyond = side.Seen(side.FindDoor(game).physGrabObject.midPoint).Z;
+                if (beyond < 0.3f)
+                    shut.Add($"{side.Doorway.Position:0} {side.Facing}, {away} m away, {aside} m aside: it is at {beyond}");
+            }
+        }
+
+        Assert.True(shut.Count == 0, $"{shut.Count} of {clicks}\n{string.Join('\n', shut)}");
+        Assert.InRange(clicks, 6, 100);
+    }
+
     /// <summary>He comes aslant, and runs against the far post, or sprints against its inner side.</summary>
     [Theory]
     [InlineData(25f, 0.8f, 2f, false)]

@@ -25,16 +25,20 @@ public sealed partial class PhysGrabHinge
     private float keptFrom, beatenFrom;
 
     /// <summary>On every client: it stands open between him and something that hunts, and shuts out no friend.</summary>
-    public bool SlamsFor(PlayerAvatar player)
+    public bool SlamsFor(PlayerAvatar player) =>
+        !closed && !broken && !dead && hingePointRb is not null && HasHunterBeyond(player)
+        && !ShutsOutFriend(player, SideOf(player.Transform.Position));
+
+    private bool HasHunterBeyond(PlayerAvatar player)
     {
-        if (closed || broken || dead || hingePointRb is null || !EnemyDirector.instance.IsAlive())
+        if (!EnemyDirector.instance.IsAlive())
             return false;
 
         float before = SideOf(player.Transform.Position);
         foreach (EnemyParent monster in EnemyDirector.instance.enemiesSpawned)
         {
             if (player.victim.IsNearHuntOf(monster) && IsBeyond(monster.Enemy.CenterTransform.Position, before))
-                return !ShutsOutFriend(player, before);
+                return true;
         }
 
         return false;
