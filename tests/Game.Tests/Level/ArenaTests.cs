@@ -232,7 +232,7 @@ public sealed class ArenaTests
         using TestGame game = new TestGame("Arena", players: 2).Begin();
         RunManager run = RunManager.instance;
         run.levelsCompleted = PunManager.instance.SetRunStatSet("level", levelsCompleted);
-        RunMoney.Earned = 31;
+        (RunMoney.Earned, RunMoney.Wallet) = (31, 44); // the host's, and so the crew's
         Assert.True(game.RunUntil(() => World.Find<GameContinue_Popup>() is not null, 5f));
         game.Player = 1;
         ItemManager.instance.heldItems.Add("Item Drone Feather/1");
@@ -257,7 +257,8 @@ public sealed class ArenaTests
         for (int player = 0; player < game.Players; player++)
         {
             game.Player = player;
-            Assert.Equal((levelsCompleted, 31), (RunManager.instance.levelsCompleted, RunMoney.Earned));
+            Assert.Equal(
+                (levelsCompleted, 31, 44), (RunManager.instance.levelsCompleted, RunMoney.Earned, RunMoney.CrewsWallet));
         }
 
         Assert.Single(ItemManager.instance.heldItems);
