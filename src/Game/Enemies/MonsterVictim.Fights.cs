@@ -49,7 +49,7 @@ public sealed partial class MonsterVictim
         bool isNews = !enemy.Health.IsDying && (isHurt ? isStunned || isShot : isStunned && isShot);
         string news = isHurt ? "hurt" : "out cold"; // with other hands it would be no more than the same again
         if (isNews && IsFighting(enemy) && (IsSeen(enemy) || IsNear(enemy)) && !ReadsOfAnother(enemy) && Needs(news, once: true))
-            Tell(enemy, $"{news}. {WayToGoOn(enemy)}", $"{enemy.EnemyParent.enemyName}: ");
+            Tell(enemy, $"{news}. {WayToGoOn(enemy)}", $"{enemy.EnemyParent.enemyName}: ", until: () => enemy.EnemyParent.isFurious);
     }
 
     /// <summary>With a find he would ruin that, and may have struck by accident; but his hands may be strong enough for it.</summary>

@@ -192,7 +192,9 @@ public sealed class FightBackTests
         Color Cover() => stage.Enemy.Health.instancedMaterials[0].Overlay;
     }
 
-    /// <summary>"Strike again with what?" She had hit it by accident, with a doll for $7.600.</summary>
+    /// <summary>
+    /// "Strike again with what?" She had hit it by accident, with a doll for $7.600. Once it is up and angry that is over: it would slip.
+    /// </summary>
     [Theory]
     [InlineData("KnifeBlock", "Valuables/02 Small/Mantel Clock", "Run, or grab it")]
     [InlineData("DinnerGong", "Valuables/02 Small/Mantel Clock", "Run while you can")]
@@ -212,7 +214,13 @@ public sealed class FightBackTests
         stage.Enemy.StateStunned.Set(3f);
         stage.Game.Run(0.1f);
         stage.Enemy.Health.Hurt(10, Vector3.UnitY);
-        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.EndsWith(": hurt. " + advice), 0.5f);
+        stage.Expect("he reads it", Reads, 0.5f);
+        stage.Parent.defeats = 1;
+        stage.Expect("it gets up, angry", () => stage.Parent.isFurious, 5f);
+        stage.Game.Run(0.1f);
+        Assert.False(Reads());
+
+        bool Reads() => MissionUI.instance is { HasNews: true } line && line.Text.Text.EndsWith(": hurt. " + advice);
 
         bool Takes()
         {
