@@ -305,6 +305,7 @@ public sealed class MeleeTests
     [InlineData(0, "Sword")]
     [InlineData(1, "Sword")]
     [InlineData(0, "Sledgehammer")]
+    [InlineData(1, "Frying Pan")]
     public void WhoTurnsRoundWithAWeaponHarmsNeitherFriendNorFind_ButHisBlowsDo(int holder, string name)
     {
         using var stage = new HuntStage("Footstool", players: 2, prepare: static world =>
@@ -345,6 +346,7 @@ public sealed class MeleeTests
 
         Assert.True(swung && PhysGrabber.instance.grabbed);
         Assert.Equal(price, clock.dollarValueCurrent);
+        Assert.InRange(Vector3.Distance(friend.Transform.Position, stage.Place(-1.2f, 0.6f)), 0f, 0.1f); // nor was he shoved
         Assert.True(Flail(stage.Game, stage.Place(-1.2f, 0.6f), () => friend.isTumbling));
 
         void Look(Vector3 goal)
