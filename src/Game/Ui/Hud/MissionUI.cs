@@ -33,6 +33,9 @@ public sealed class MissionUI : VexoUI
     private bool isOfDanger;
     private float messageTime;
 
+    /// <summary>He has been in the truck with this line. The taxman's screen hangs where it would stand, so it stays at the foot.</summary>
+    private bool wasAboard;
+
     private Func<bool>? isSettled;
 
     /// <summary>It is urgent, but he still reads another line.</summary>
@@ -47,7 +50,7 @@ public sealed class MissionUI : VexoUI
     /// <summary>It says what counts in a danger.</summary>
     public bool IsWarning => IsTelling && isWarning;
 
-    /// <summary>It speaks of a danger, and so stands below the gauges.</summary>
+    /// <summary>It speaks of a danger.</summary>
     public bool IsOfDanger => IsTelling && isOfDanger;
 
     /// <summary>It has just appeared, and nothing may cut it off yet.</summary>
@@ -88,7 +91,7 @@ public sealed class MissionUI : VexoUI
         if (line == messagePrev)
             return;
 
-        (Text.Text, Text.Color, Text.FontSize, messagePrev, isWarning) = (line, colorMain, Size, line, false);
+        (Text.Text, Text.Color, Text.FontSize, messagePrev, isWarning, wasAboard) = (line, colorMain, Size, line, false, false);
         CallAttention(colorFlash, growth: 0.1f); // or its first letters would leave the picture
     }
 
@@ -173,7 +176,8 @@ public sealed class MissionUI : VexoUI
         if (IsWarning && !IsFresh)
             Text.FontSize = Size; // who has read it needs his eyes
 
-        Vector2 shift = isOfDanger && (messageTimer > 0f || !IsOutOfSight) ? aboveDanger : default;
+        wasAboard |= PlayerFinder.IsSelfInTruck();
+        Vector2 shift = isOfDanger && !wasAboard && (messageTimer > 0f || !IsOutOfSight) ? aboveDanger : default;
         if (Map.Instance is { Active: true })
         {
             shift = aboveMap;
@@ -181,10 +185,7 @@ public sealed class MissionUI : VexoUI
                 MissionText(task, Color.White, AssetManager.instance.colorYellow, 0.1f, detail: taskDetail);
         }
 
-        VexoUIScoot(shift);
-        if (scootPositionCurrent != shift)
-            own.Opacity = 0f; // it doesn't fly over that of which it speaks
-
+        StandAside(shift);
         if (messageTimer > 0f && !IsFresh && Voice.IsOver(isSettled, TimeShown))
             messageTimer = 0f;
 

@@ -39,6 +39,14 @@ public abstract partial class VexoUI
         scootTimer = ScootTime;
     }
 
+    /// <summary>The same, and it isn't seen on the way: it would fly over what lies between.</summary>
+    protected void StandAside(Vector2 position)
+    {
+        VexoUIScoot(position);
+        if (scootPositionCurrent != position)
+            own.Opacity = 0f;
+    }
+
     public void VexoUISpringShakeX(float amount, float frequency, float time) => shakeX = new(amount, frequency, time);
 
     public void VexoUISpringShakeY(float amount, float frequency, float time) => shakeY = new(amount, frequency, time);
