@@ -21,6 +21,9 @@ public sealed partial class Porter : Figure
         new(-1f, "thighL", "shinL", "footL", "armL", "foreL", "handL", "eyeL", "lidL", "pupilL"),
     ];
 
+    /// <summary>Metres from which on one sees through a friend, and in the truck, where all stand close together.</summary>
+    private const float InTheWay = 0.9f, InTheWayInTruck = 1.6f;
+
     /// <summary>Share of his health. Friends see by his lamp that he won't bear much more.</summary>
     private const float Poorly = 0.4f;
 
@@ -45,6 +48,7 @@ public sealed partial class Porter : Figure
     private float air;
     private float shownHealth = 1f;
     private float opacity = 1f;
+    private float fadeReach = InTheWay;
 
     /// <summary>The names of the bones on one side, which lies at this x.</summary>
     private sealed record SideBones(
@@ -137,11 +141,14 @@ public sealed partial class Porter : Figure
     /// </summary>
     private void FadeBefore(Vector3 eyes)
     {
-        const float Whole = 0.9f, Gone = 0.3f;
+        const float Gone = 0.3f;
         Vector3 feet = Transform.Position, upright = visuals.attachPointTopHeadMiddle.Position - feet;
         float share = Vector3.Dot(eyes - feet, upright) / MathF.Max(upright.LengthSquared(), 0.01f);
-        float seen = Easing.Share(Gone, Whole, Vector3.Distance(eyes, feet + upright * Math.Clamp(share, 0f, 1f)));
-        visuals.IsSeenThrough = seen < 1f;
+        float distance = Vector3.Distance(eyes, feet + upright * Math.Clamp(share, 0f, 1f));
+        bool isInTruck = PlayerFinder.IsSelfInTruck() && Player.RoomVolumeCheck.inTruck;
+        fadeReach = Easing.Toward(fadeReach, isInTruck ? InTheWayInTruck : InTheWay, Delta);
+        float seen = Easing.Share(Gone, fadeReach, distance);
+        visuals.IsSeenThrough = distance < InTheWay; // who stands farther off can be healed, also in the truck
         if (seen == 1f && opacity == 1f)
             return;
 

@@ -54,6 +54,20 @@ public sealed class FriendTests : IDisposable
         Assert.All(friend.playerAvatarVisuals.meshParent.AllBelow<SkinnedModel>(), part => Assert.Equal(opacity, part.Opacity));
     }
 
+    /// <summary>They stand a metre apart there, and each filled half of the other's picture. He can still be healed.</summary>
+    [Fact]
+    public void InTheTruckOneSeesThroughAFriendFromFartherAway()
+    {
+        using TestGame truck = new TestGame(players: 2).Begin();
+        truck.Run(1f);
+        PlayerAvatar beside = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!;
+        Vector3 place = beside.Transform.Position;
+        PlayerController.instance.Transform.Position = place + (1.1f * Vector3.Normalize(TestGame.Feet - place));
+        truck.Run(1f);
+        Assert.InRange(beside.flashlightController.mesh.Opacity, 0.3f, 0.8f);
+        Assert.False(beside.playerAvatarVisuals.IsSeenThrough);
+    }
+
     /// <summary>He is seen from behind, and it has to be seen there.</summary>
     [Fact]
     public void WhoStandsByWhenAFriendIsBittenSeesIt()
