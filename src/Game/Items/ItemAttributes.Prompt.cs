@@ -26,8 +26,8 @@ public sealed partial class ItemAttributes
 
     private static readonly Color descriptionColor = new(0.85f, 0.8f, 0.7f);
 
-    private string nameWithKey = "", handling = "", handledAs = "", release = "", chooser = "";
-    private string? ownersName;
+    private string nameWithKey = "", handling = "", handledAs = "", release = "", chooser = "", ownersName = "";
+    private string? namedOwner;
 
     /// <summary>Until players have their eyes open.</summary>
     private float wakingTimer = 1.5f;
@@ -168,10 +168,21 @@ public sealed partial class ItemAttributes
 
     private bool HasKey => itemToggle is { disabled: false } && !IsSealed;
 
-    /// <summary>What a friend has chosen for himself is named after him: once used, it is gone.</summary>
-    private string OwnersName() => ownersName ??= !shopItem && IsUsedUpAtOnce
-        && ItemManager.instance.choosers.TryGetValue(itemAssetName, out string? id) && PlayerFinder.WithId(id) is { isLocal: false } friend
-            ? $"{friend.ShownName}'s {itemName}" : itemName;
+    /// <summary>
+    /// What a friend has laid on the shop's plate is named after him, and later what he has chosen for himself: once used, it is gone.
+    /// </summary>
+    private string OwnersName()
+    {
+        string owner = shopItem ? (IsOnBill && !IsHeldLocally ? chooser : "")
+            : IsUsedUpAtOnce ? ItemManager.instance.choosers.GetValueOrDefault(itemAssetName, "") : "";
+        if (owner != namedOwner)
+        {
+            namedOwner = owner;
+            ownersName = PlayerFinder.WithId(owner) is { isLocal: false } friend ? $"{friend.ShownName}'s {itemName}" : itemName;
+        }
+
+        return ownersName;
+    }
 
     private string NameWithKey()
     {

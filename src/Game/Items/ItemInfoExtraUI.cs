@@ -47,6 +47,7 @@ public sealed class ItemInfoExtraUI : VexoUI
     {
         base.Update();
         LetSignsThrough(unless: isUrgent);
+        StandAside(ItemInfoUI.PlaceNow);
         if (ItemInfoUI.instance is { IsNamingMonster: true })
             Hide();
 

@@ -20,9 +20,16 @@ public sealed class ItemInfoUI : VexoUI
     private const float ItemSize = 15f;
     private const float EnemySize = 35f;
 
+    /// <summary>Above the pockets.</summary>
+    private static readonly Vector2 foot = new(0f, -303f);
+
     private static readonly Color enemyColor = new(1f, 0.05f, 0.03f);
 
     private Color itemColor;
+
+    /// <summary>Before the shop, where the till tells its sum, all that is said of goods stands at the foot.</summary>
+    internal static Vector2 PlaceNow =>
+        RunManager.IsInShop && PlayerAvatar.instance is { RoomVolumeCheck.IsInYard: true } ? foot : default;
 
     /// <summary>Shows a line for a moment. Enemies have no item and a style of their own.</summary>
     public void ItemInfoText(ItemAttributes? itemAttributes, string message, bool enemy = false)
@@ -50,6 +57,7 @@ public sealed class ItemInfoUI : VexoUI
     {
         base.Update();
         LetSignsThrough();
+        StandAside(PlaceNow);
         if (messageTimer > 0f)
         {
             CountDown(ref messageTimer); // even in a long frame it can be repeated before it goes
