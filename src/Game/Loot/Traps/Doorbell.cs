@@ -59,7 +59,7 @@ public sealed class Doorbell : Component
         {
             string who = !cord.Ringer.IsAlive() ? "They rang" : $"{(cord.Ringer.isLocal ? "You" : cord.Ringer.ShownName)} rang them";
             line.TellOnce(
-                Rung, isUrgent: true, until: static () => HudVoices.IsHunted, detail: $" {who}: whatever lives here is on its way");
+                Rung, isUrgent: true, until: static () => HudVoices.IsHunted, detail: $" {who}: something is on its way");
         }
         else if (!trap.trapStart && !Knows(line) && !IsTooLate && IsAhead())
         {
