@@ -2,8 +2,9 @@ namespace Morvane;
 
 /// <summary>
 /// Whom players have held or driven off comes back furious, and for who has done it. Its eyes are red: it slips from every hand, and the
-/// first blow only provokes it. Once it has struck in vain they are red no more, and any hand holds it. Whom they have driven off has a
-/// kind that comes so in the next levels, too, until it has struck him.
+/// first blow only provokes it. Once it has struck in vain, or has hunted for long, they are red no more, and any hand holds it; once it
+/// has struck somebody, also when it comes again. Whom they have driven off has a kind that comes so in the next levels, too, until it has
+/// struck him.
 /// </summary>
 public sealed partial class EnemyParent
 {
@@ -22,8 +23,18 @@ public sealed partial class EnemyParent
     /// <summary>It was driven off, and hasn't come again since: others come first. On the master.</summary>
     public bool IsBeaten { get; private set; }
 
-    /// <summary>When its fury ends; never, before it has shaken off a hand or a blow, or has struck in vain. On the master.</summary>
+    private const double Avenged = double.NegativeInfinity;
+
+    /// <summary>Seconds for which it hunts with red eyes, if it gets at nobody.</summary>
+    private const float LongestHunt = 15f;
+
+    /// <summary>
+    /// When its fury ends; never, before it has shaken off a hand or a blow, or has struck in vain; <see cref="Avenged"/> once it has
+    /// struck somebody. On the master.
+    /// </summary>
     private double furyEnd = double.PositiveInfinity;
+
+    private float huntTimer;
 
     /// <summary>The id of who has held it since it has come. On the master.</summary>
     private string? tamer;
@@ -37,9 +48,15 @@ public sealed partial class EnemyParent
     /// <summary>Who has driven it off last, if he can be hunted.</summary>
     public PlayerAvatar? FindVictor(List<PlayerAvatar> prey) => defeats > 0 ? prey.Find(player => player.steamID == victor) : null;
 
-    /// <summary>It has struck somebody. If that is who has driven it off, its kind begins the next level in peace.</summary>
+    /// <summary>
+    /// It has struck somebody: its eyes are red no more until it is driven off again. If that is who has driven it off, its kind begins
+    /// the next level in peace.
+    /// </summary>
     public void TakeRevenge(PlayerAvatar victim)
     {
+        if (defeats > 0)
+            furyEnd = Avenged;
+
         if (victim.steamID == victor)
             RunManager.instance.grudges.Remove(enemyName);
     }
@@ -116,6 +133,11 @@ public sealed partial class EnemyParent
     private void FeelFury()
     {
         bool wasFurious = isFurious;
+        if (!isFurious)
+            huntTimer = LongestHunt;
+        else if (Enemy.Controller.IsHunting && CountDown(ref huntTimer))
+            SpendFury();
+
         isFurious = defeats > 0 && World.Time >= beatenUntil && World.Time < furyEnd && !IsAtMercy;
         if (wasFurious && !isFurious && Enemy is { HasRigidbody: true, Rigidbody.physGrabObject.grabDisableTimer: > 0f })
             Enemy.Rigidbody.SlipAway(0f);
@@ -133,7 +155,9 @@ public sealed partial class EnemyParent
     /// <summary>It goes, and remembers who has held it. For the master.</summary>
     private void BearGrudge()
     {
-        furyEnd = double.PositiveInfinity;
+        if (furyEnd != Avenged)
+            furyEnd = double.PositiveInfinity;
+
         if (defeats == 0 && tamer is not null)
             (defeats, victor) = (1, tamer);
 
