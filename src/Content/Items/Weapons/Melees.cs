@@ -54,7 +54,7 @@ internal static class Melees
         Make("Sword", VexoFunc.itemVolume.large_high, (15, 19), new(0.28f, 1.15f, 0.28f), 0.9f, "Metal", MeleeDrawings.Crook) with
         {
             Title = "Umbrella Sword",
-            Description = "For really bad weather. Cuts deep, but stuns no monster.",
+            Description = "For really bad weather. Cuts deep, and stops most charges.",
             Emoji = VexoFunc.emojiIcon.weapon_sword,
             Parts =
             [
@@ -69,7 +69,7 @@ internal static class Melees
             Extras = static item =>
             {
                 ItemMelee sword = AddMelee(item, "Sword", new("Sword Broken", MeleeDrawings.BrokenBlade), grip: 0.2f, tip: 1.05f);
-                Weigh(sword, damage: 60, stun: 0f, EnemyType.Light, multiplier: 0.58f, drain: 3f);
+                Weigh(sword, damage: 60, stun: 1f, EnemyType.Medium, multiplier: 0.58f, drain: 3f);
                 AddFlourish(sword, "Guard", scale: new(0.6f, 1.25f, 0.6f), swungScale: new(1.15f, 0.8f, 1.15f));
             },
         },

@@ -7,6 +7,9 @@ public sealed partial class EnemyAnimal
     private const float HighestStep = 0.4f;
     private const float LeapReach = 2.6f;
 
+    /// <summary>From his eyes.</summary>
+    private const float WeaponReach = 2.2f;
+
     private float aimTimer;
     private double nextFlinch;
 
@@ -21,13 +24,17 @@ public sealed partial class EnemyAnimal
 
     /// <summary>
     /// Friends who know it see its teeth for no longer than they have to: a mouth that stands open and waits is a joke. Who is alone has
-    /// all of the warning each time, and so has who can't be bitten yet.
+    /// all of the warning each time, and so has who can't be bitten yet, or has a weapon to strike with.
     /// </summary>
-    private bool IsBrief => IsKnown && !HoldsBack && !PlayerFinder.IsOneLeft();
+    private bool IsBrief => IsKnown && !HoldsBack && !IsVictimArmed && !PlayerFinder.IsOneLeft();
 
     private float VictimHeight => VictimPlace.Y - Body.Transform.Position.Y;
 
-    private bool IsSeizable => IsSeen && Vector3.Distance(Hand.Eyes.Position, enemy.CenterTransform.Position) < Hand.grabRange;
+    /// <summary>He can do something to it, with his hand or with a weapon.</summary>
+    private bool IsSeizable => IsSeen
+        && Vector3.Distance(Hand.Eyes.Position, enemy.CenterTransform.Position) < (IsVictimArmed ? WeaponReach : Hand.grabRange);
+
+    private bool IsVictimArmed => Hand.grabbedPhysGrabObject is { isMelee: true } weapon && weapon.playerGrabbing.Contains(Hand);
 
     private PhysGrabber Hand => playerTarget!.physGrabber;
 
@@ -136,7 +143,7 @@ public sealed partial class EnemyAnimal
         isCommitted |= ToVictim.Length() < PointOfNoReturn;
         if (MustLeap)
             Leap();
-        else if (ToVictim.Length() < LeapReach && Take(ref pounces))
+        else if (ToVictim.Length() < LeapReach && !IsVictimArmed && Take(ref pounces))
             Pounce();
         else if (!isCommitted && Every(Interval, ref aimTimer) && Vector3.Dot(ToVictim, Agent.AgentVelocity) >= 0f && MayBite)
             GoTo(PlaceBehindVictim(), Move.Charge, havocTimer);

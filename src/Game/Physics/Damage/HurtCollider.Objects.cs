@@ -117,9 +117,9 @@ public sealed partial class HurtCollider
         {
             detector.StrikeBack(enemyHost.Rigidbody);
         }
-        else if (enemyHost is not null && thing.hinge?.Withstands(center) == true)
+        else if (enemyHost is not null && (thing is { isMelee: true, grabbed: true } || thing.hinge?.Withstands(center) == true))
         {
-            isFelt = false;
+            isFelt = false; // nor does it knock a weapon out of the hand that strikes it
         }
         else if (physHingeDestroy && thing.hinge is { } hinge)
         {
