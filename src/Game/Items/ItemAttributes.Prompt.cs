@@ -101,7 +101,7 @@ public sealed partial class ItemAttributes
         bool isHandFree = PhysGrabber.instance is { grabbed: false };
         ItemAttributes? seen = PhysGrabber.instance?.currentlyLookingAtItemAttributes is { showInfoTimer: > 0f } other ? other : null;
         bool isLookedAt = isHandFree && seen == this;
-        if (shopItem && isHandFree && (seen ?? this) == this) // also where it has fallen from his hand
+        if (shopItem && (isLookedAt || (isHandFree && seen is null && IsBeforeHim())))
             WorldSpaceUIValue.instance?.Show(physGrabObject, value, cost: true, costOffset);
 
         bool isWarning = isArmed && isHandFree;
@@ -124,6 +124,14 @@ public sealed partial class ItemAttributes
             ItemInfoExtraUI.instance?.ItemInfoText(item.description, descriptionColor);
         else if (IsHeldLocally && Handling() is { Length: > 0 } how)
             ItemInfoExtraUI.instance?.ItemInfoText(how, descriptionColor);
+    }
+
+    /// <summary>Where it has fallen from his hand, also under his feet. Behind him its price would hang on whatever he sees.</summary>
+    private bool IsBeforeHim()
+    {
+        const float UnderFeet = 0.4f;
+        Vector3 place = PlayerController.instance.Transform.PointToLocal(physGrabObject.midPoint);
+        return place.Z + UnderFeet > MathF.Abs(place.X);
     }
 
     private void ForgetKeys() => nameWithKey = handling = release = "";

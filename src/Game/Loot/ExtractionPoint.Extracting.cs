@@ -16,6 +16,9 @@ public partial class ExtractionPoint
     /// <summary>So long nobody in the tube is hurt.</summary>
     public float hurtColliderMainTimer;
 
+    /// <summary>Why the wallet grows by less than was brought; empty when it doesn't.</summary>
+    private string restNote = "";
+
     /// <summary>Dollars that the tube has taken by now, those included that it hands back. Only the master counts them.</summary>
     public int takenHaul;
 
@@ -98,7 +101,7 @@ public partial class ExtractionPoint
 
         CurrencyUI.instance?.Show();
         float share = Math.Clamp(1f - MathF.Max(stateTimer, 0f) / suckUpTimeLeft, 0f, 1f);
-        ShopCostUI.instance?.ShowGain((int)MathF.Ceiling(share * RunMoney.ToPayout(extractionHaul)));
+        ShopCostUI.instance?.ShowGain((int)MathF.Ceiling(share * RunMoney.ToPayout(extractionHaul)), restNote);
     }
 
     private void StateExtracting()
@@ -185,7 +188,11 @@ public partial class ExtractionPoint
     [Rpc(RpcSender.Master)]
     private void ExtractionPointSurplusRPC(int surplus, int payout)
     {
-        RoundDirector.instance.extractionPointSurplus = surplus;
+        RoundDirector round = RoundDirector.instance;
+        round.extractionPointSurplus = haulSurplus = surplus;
         extractionHaul = payout;
+        restNote = surplus > 0 && !round.IsLastPoint ? $"${GameText.Dollars(surplus)} comes back\nfor the next point"
+            : payout > RunMoney.ToDollars(RunMoney.ToPayout(payout)) ? "the odd hundreds\nare the company's"
+            : "";
     }
 }

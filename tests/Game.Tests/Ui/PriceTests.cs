@@ -94,6 +94,7 @@ public sealed class PriceTests
         game.LookAt(place + Vector3.UnitY); // over it
         WorldSpaceUIValue price = WorldSpaceUIValue.instance!;
         Assert.Equal(siphon.physGrabObject, price.currentPhysGrabObject);
-        Assert.True(game.RunUntil(() => price.currentPhysGrabObject is null, 5f), "it never ends");
+        game.LookAt(TestGame.Eyes.Position - TestGame.Eyes.Forward with { Y = 0f });
+        Assert.True(game.RunUntil(() => price.currentPhysGrabObject is null, 0.5f), "it hangs on what he sees after he has turned round");
     }
 }

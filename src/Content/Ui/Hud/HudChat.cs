@@ -24,6 +24,7 @@ internal static class HudChat
         SceneObject plug = element.Area("Plug", 0f, 0f, 34f, 34f).Object;
         plug.Image("cork", 26f, 24.5f);
         sign.reason = plug.Text(Lettering.Small, 8f, "", 36f, 12f, 170f, 10f);
+        sign.reason.WidthLimit = 248f; // there the pockets begin
         sign.cork = plug.Get<Rectangle>();
     }
 

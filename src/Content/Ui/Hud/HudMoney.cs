@@ -56,7 +56,7 @@ internal static class HudMoney
         text.WidthLimit = 124f;
 
         // Above the wallet: below the sum hang cards. In two lines, or the large message would lie over its beginning.
-        Label rest = element.Text(Lettering.Small, 9f, "the odd hundreds\nare the company's", -76f, 54f, 200f, 24f, AlignX.Right);
+        Label rest = element.Text(Lettering.Small, 9f, "", -76f, 54f, 200f, 24f, AlignX.Right);
         rest.IsEnabled = false;
         var cost = element.MoveWhole<ShopCostUI>(text, Away, 0f);
         (cost.Text, cost.rest) = (text, rest);

@@ -23,9 +23,11 @@ public sealed class ShopCostUI : VexoUI
     private (int Wallet, int Paid) shownSum;
 
     /// <summary>In thousands. Lapses unless it is repeated.</summary>
-    public void ShowGain(int amount)
+    /// <param name="amount">So much by now.</param>
+    /// <param name="note">What becomes of the rest.</param>
+    public void ShowGain(int amount, string note)
     {
-        (animatedValue, isPaid, rest.IsEnabled) = (amount, false, true);
+        (animatedValue, isPaid, rest.IsEnabled, rest.Text) = (amount, false, note.Length > 0, note);
         Show();
     }
 

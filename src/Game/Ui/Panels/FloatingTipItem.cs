@@ -14,8 +14,8 @@ public sealed class FloatingTipItem : Component
     /// carries.</summary>
     private static readonly Vector2 corner = new(10f, 91f);
 
-    /// <summary>There it lies over no large message, nor over the wallet that comes with the last of them.</summary>
-    private const float BelowMessage = 156f;
+    /// <summary>There it lies over no large message, nor over the wallet that comes when an extraction pays.</summary>
+    private const float BelowMessage = 160f;
 
     /// <summary>It is whole for most of its time: through a pale one shines whatever sign hangs behind it.</summary>
     private const float FadeSpeed = 4f;
@@ -76,7 +76,8 @@ public sealed class FloatingTipItem : Component
 
     private Vector2 InCorner() => new(
         ((HudSpace.Area.Extent.X - rectTransform.Size.X) * 0.5f) - corner.X,
-        BigMessageUI.instance is { IsOutOfSight: false, IsAside: false } ? -BelowMessage : -corner.Y);
+        BigMessageUI.instance is { IsOutOfSight: false, IsAside: false }
+            || (RunManager.IsInLevel && CurrencyUI.instance is { IsOutOfSight: false }) ? -BelowMessage : -corner.Y);
 
     private void Place()
     {
