@@ -181,7 +181,7 @@ public sealed class SlamTests
         hunt.Enemy.Rigidbody.physGrabObject.Teleport(hunt.Place(0f, 1.5f, 61f), Quaternion.Identity);
         hunt.Game.LookAt(hunt.Place(0.45f, 1.5f, 61.5f));
         hunt.Game.Run(0.1f);
-        Assert.Equal(Aim.State.Grabbable, Aim.instance!.currentState);
+        Assert.Equal(Aim.State.MonsterReady, Aim.instance!.currentState);
     }
 
     /// <summary>He stands before an open door, and what hunts him so many metres beyond it; then he clicks.</summary>

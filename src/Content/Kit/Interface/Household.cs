@@ -25,6 +25,9 @@ internal static partial class Household
         atlas.Add("track", 20f, 12f, Track, border: 5f);
         atlas.Add("case", 20f, 20f, TapeCase);
         atlas.Add("aim ring", 16f, 16f, AimRing);
+        atlas.Add("aim ready", 32f, 32f, AimReady);
+        atlas.Add("aim crossed", 32f, 32f, AimCrossed);
+        atlas.Add("aim far", 32f, 32f, AimFar);
         atlas.Add("turn", 24f, 24f, TurnArrows);
         atlas.Add("arrow", 56f, 36f, Arrow);
         atlas.Add("star", 16f, 16f, Star);

@@ -115,11 +115,19 @@ public sealed partial class PhysGrabber
         if (grab && isFirst)
             (press, sought) = (Press.Missed, Aiming.Meant?.Object);
 
-        if (Aiming.Meant is not { } hit || hit.Distance > grabRange)
+        if (Aiming.Meant is not { } hit)
             return;
 
+        if (hit.Distance > grabRange)
+        {
+            if (!grabbed && press == Press.None && hit.Distance < LookDistance)
+                ShowMonster(hit);
+
+            return;
+        }
+
         if (!grab && !grabbed)
-            PointAt(hit.Object);
+            PointAt(hit);
         else if (grab && (isFirst || seeks || !IsChance(hit)))
             StartGrab(hit);
         else if (press == Press.Missed) // who has just used up what he held let go of nothing
@@ -145,8 +153,25 @@ public sealed partial class PhysGrabber
             && (thing.isCart || thing.hasHinge || thing.grabbed || thing.impactDetector is { inCart: true });
     }
 
-    private void PointAt(SceneObject target)
+    /// <summary>In a fight he has but one try: before he clicks he has to see whether his hand would hold it.</summary>
+    /// <returns>False for what is no monster, and for one of which nothing else is to be said than of a thing.</returns>
+    private bool ShowMonster(in RayHit hit)
     {
+        if (hit.Object.Find<EnemyRigidbody>() is not { enemy: { } enemy } body || !body.IsWeakerThan(this))
+            return false;
+
+        bool slips = enemy.EnemyParent.SlipsAway;
+        if (!slips && enemy.Controller is not { IsHunting: true, IsHarmless: false })
+            return false;
+
+        Aim.instance?.SetState(
+            slips ? Aim.State.MonsterSlips : hit.Distance > grabRange ? Aim.State.MonsterFar : Aim.State.MonsterReady);
+        return true;
+    }
+
+    private void PointAt(in RayHit hit)
+    {
+        SceneObject target = hit.Object;
         if (target.Find<ItemAttributes>() is { } item)
         {
             currentlyLookingAtItemAttributes = item;
@@ -156,14 +181,14 @@ public sealed partial class PhysGrabber
         StaticGrabObject? fixedTarget = target.FindAbove<StaticGrabObject>();
         PhysGrabObject? loose = target.FindAbove<PhysGrabObject>();
         bool isJunk = loose is not null && IsJunk(loose);
-        if (loose is not null || (IsReady(fixedTarget) && !fixedTarget!.isRead))
+        if (!ShowMonster(hit) && (loose is not null || (IsReady(fixedTarget) && !fixedTarget!.isRead)))
             Aim.instance?.SetState(isJunk ? Aim.State.Worthless : Aim.State.Grabbable);
 
         if (isJunk && !SeesFind && !CountDown(ref timeToLearn)) // beside a find it would be taken for its price
             WorldSpaceUIValue.instance?.Show(loose!, 0, false, default);
 
         if (loose?.Object.Find<EnemyRigidbody>() is { enemy: { } enemy })
-            Aim.instance?.Say(!isPressSpent ? enemy.Health?.State ?? "" : WhyNot(enemy), 0.2f);
+            Aim.instance?.Say(!isPressSpent && !enemy.EnemyParent.SlipsAway ? enemy.Health?.State ?? "" : WhyNot(enemy), 0.2f);
         else if (loose?.Object.Find<ItemMineStun>() is { Chewed: not null })
             Aim.instance?.Say("Pull it off", 0.2f);
         else if (loose?.hinge?.SlamsFor(playerAvatar) == true)
