@@ -15,6 +15,9 @@ public sealed partial class MonsterVictim
     /// <summary>Until when a fight with each of them is his.</summary>
     private readonly Dictionary<Enemy, double> fights = [];
 
+    /// <summary>Those that came for him with red eyes when he last saw them.</summary>
+    private readonly HashSet<Enemy> redEyed = [];
+
     /// <summary>He has part in its defeat, and reads of it once it has gone.</summary>
     private Enemy? loser;
 
@@ -75,10 +78,14 @@ public sealed partial class MonsterVictim
         if (feelsBlows && held?.Find<ItemMelee>() is { isBroken: false })
             return $"Swing the {tool} at it";
 
-        bool isFurious = isForLater ? enemy.EnemyParent.defeats > 0 : enemy.EnemyParent.isFurious;
-        return isFurious && enemy.adviceOnceAngry.Length > 0 ? enemy.adviceOnceAngry
-            : enemy.adviceEmptyHanded is { Length: > 0 } other && !isForLater && !HasThingToThrow() ? other
-            : enemy.advice;
+        bool isForHands = enemy.adviceOnceAngry.Length > 0;
+        if (isForLater)
+            return isForHands && enemy.EnemyParent.defeats > 0 ? enemy.adviceOnceAngry : enemy.advice;
+
+        if (isForHands && enemy.EnemyParent.SlipsAway)
+            return HasThingToThrow() ? "Eyes red: throw something" : "Run until its red eyes go out";
+
+        return enemy.adviceEmptyHanded is { Length: > 0 } other && !HasThingToThrow() ? other : enemy.advice;
     }
 
     /// <summary>In his hand, or a few steps away in the same room.</summary>
@@ -89,6 +96,25 @@ public sealed partial class MonsterVictim
         return PhysQueries.ThingsWithin(Near, eyes).Exists(thing => thing.IsLoad
             && (thing.heldByLocalPlayer || !thing.grabbed) && thing.CartLoader.CanBeLiftedBy(PhysGrabber.instance)
             && !PhysQueries.IsNextDoor(eyes, thing.midPoint));
+    }
+
+    /// <summary>Other things help while its eyes are red, though he has read what does in general.</summary>
+    private void NoticeEyes(Enemy enemy)
+    {
+        if (enemy.adviceOnceAngry.Length == 0)
+            return;
+
+        if (!enemy.EnemyParent.SlipsAway)
+        {
+            if (redEyed.Remove(enemy))
+                Warn(enemy, "Its eyes are red no more: grab it now");
+        }
+        else if (redEyed.Add(enemy) && told.ContainsKey(enemy.advice))
+        {
+            told[enemy.advice] = false;
+            if (subject == enemy)
+                subject = null;
+        }
     }
 
     /// <summary>It is after him.</summary>

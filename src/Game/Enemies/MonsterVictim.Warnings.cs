@@ -194,6 +194,9 @@ public sealed partial class MonsterVictim
             else
                 shownSince.TryAdd(enemy, World.Time);
 
+            if (threatens && isNoticed)
+                NoticeEyes(enemy);
+
             bool isNews = CanFind(enemy) && IsNews(enemy, threatens, comes);
             if (((threatens && comes) || (isNear && unnamed?.By == enemy)) && distance < attack)
                 (attacker, attack, isAttackNews) = (enemy, distance, isNews);

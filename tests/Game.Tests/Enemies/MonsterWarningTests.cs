@@ -449,15 +449,26 @@ public sealed class MonsterWarningTests
         Assert.Equal((true, place), (Reads(seen.advice), MissionUI.instance.Object.Get<Rectangle>().CanvasCenter));
     }
 
-    /// <summary>"Grab, swing and throw it", he read, and did so: it slipped away, and bit.</summary>
+    /// <summary>"Nothing says how long it lasts or what else works": all that he read was to grab it.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void WhatBearsAGrudgeIsToBeDodgedFirst(int chair)
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    public void WhatHelpsAgainstRedEyesHeReads_AndThatTheyHaveGoneOut(int chair, bool turnsRedLater)
     {
-        using HuntStage stage = ComeFor(chair, lookAway: false, out _);
+        using HuntStage stage = ComeFor(chair, lookAway: false, out Enemy seen);
+        if (turnsRedLater)
+        {
+            stage.Expect("he reads to grab it", () => Reads(seen.advice), 3f);
+            stage.Game.Run(2f);
+        }
+
         stage.Parent.defeats = 1;
-        stage.Expect("he reads it", static () => Reads("Footstool: Dodge it, then grab it"), 3f);
+        stage.Expect("he reads what helps now", static () => Reads("Footstool: Run until its red eyes go out"), 3f);
+        stage.Game.Run(2f);
+        stage.Parent.SpendFury();
+        stage.Expect("he reads that they are out", static () => Reads("Its eyes are red no more: grab it now"), 1f);
     }
 
     /// <summary>"That is enough. Whatever you add pays, too" stood there while it bit.</summary>

@@ -10,6 +10,7 @@ internal static class KnifeBlocks
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.6f);
         frame.Parent.enemyName = "Knife block";
         frame.Enemy.advice = "Step aside as its knives rise";
+        frame.Enemy.adviceOnceAngry = "Step aside, then grab it";
         frame.Enemy.EnemyNearMusic = true;
         frame.Weigh(EnemyType.Medium, health: 120, mass: 5f);
         frame.Walk(2f, 20f, fastest: 3f);
