@@ -50,6 +50,7 @@ public static class Carts
         cart.physMaterialSlippery = new PhysicsMaterial("Steered Cart") { Friction = 0f, FrictionRule = CombineRule.Minimum };
 
         AddWalls(item, plan);
+        AddApron(item, plan);
         AddWheels(item, plan, cart.physMaterialNormal);
         AddHandle(item, plan, cart);
         AddLoadSpace(item, plan);
@@ -81,6 +82,22 @@ public static class Carts
     {
         SceneObject wall = LooseThings.AddBox(cart.Child(name), "Vexo Box Collider", middle, size);
         (wall.Tag, wall.Layer) = (Tags.PhysGrabObject, Layers.PhysGrabObjectCart);
+    }
+
+    /// <summary>
+    /// A find that lies flat, or is pressed against a wall, would slip under the cart, where nobody looks for it. This reaches below the
+    /// ground, so that what meets it is pushed ahead, and not down.
+    /// </summary>
+    private static void AddApron(SceneObject cart, CartPlan plan)
+    {
+        const float Below = 0.1f;
+        float top = plan.FloorHeight - (plan.Thickness / 2f);
+        SceneObject apron = cart.Child("Apron");
+        apron.Layer = Layers.CartApron;
+        var box = apron.Add<BoxCollider>();
+        box.IsWeightless = true;
+        box.Center = new Vector3(0f, (top - Below) / 2f, 0f);
+        box.Size = new Vector3(plan.Load.X + (2f * plan.Wall), top + Below, plan.Load.Z + (2f * plan.End));
     }
 
     private static void AddWheels(SceneObject cart, CartPlan plan, PhysicsMaterial material)

@@ -23,6 +23,9 @@ public abstract partial class Collider : Component
         }
     }
 
+    /// <summary>Solid, but its body turns and swings as if it weren't there. To be set before its size.</summary>
+    public bool IsWeightless { get; set; }
+
     /// <summary>The body that carries this collider.</summary>
     public Rigidbody? Body
     {

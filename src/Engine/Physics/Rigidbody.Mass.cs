@@ -59,7 +59,7 @@ public sealed partial class Rigidbody
         foreach (Collider collider in solid.Colliders)
         {
             hasMesh |= collider is MeshCollider;
-            if (collider.IsTrigger || collider.Shapes[0] is not ConvexPart shape)
+            if (collider.IsTrigger || collider.IsWeightless || collider.Shapes[0] is not ConvexPart shape)
                 continue;
 
             MeasureReach(collider, shape);

@@ -61,6 +61,9 @@ public static class Layers
     /// <summary>Stops carts and nothing else.</summary>
     public const int CartStop = 20;
 
+    /// <summary>Keeps loose things from coming under a cart, which rolls over all else that is low.</summary>
+    public const int CartApron = 21;
+
     private const int Loose = 1 << PhysGrabObject | 1 << PhysGrabObjectCart | 1 << IgnorePhysGrab;
 
     /// <summary>All that can be held.</summary>
@@ -94,6 +97,7 @@ public static class Layers
         Player => 1 << Default | Loose | 1 << PhysGrabObjectHinge | 1 << Player | 1 << Enemy | 1 << PlayerOnlyCollision,
         PhysGrabObject or PhysGrabObjectCart or IgnorePhysGrab => 1 << Default | Loose | 1 << PhysGrabObjectHinge,
         CartStop => 1 << PhysGrabObjectCart,
+        CartApron => 1 << PhysGrabObject,
         PlayerPusher => Loose | 1 << PhysGrabObjectHinge,
         CartWheels => 1 << Default,
         Triggers or CollisionCheck =>

@@ -450,7 +450,7 @@ public sealed class AimingTests
     [Theory]
     [InlineData("03 Medium/Typewriter", 1.2f, 180f, 1.6f, 0f, "Typewriter")]
     [InlineData("03 Medium/Typewriter", 1.2f, 180f, 1.6f, 3f, "Bar")] // its board hides it
-    [InlineData("03 Medium/Typewriter", -1.1f, 0f, 1.7f, -5f, "Typewriter")]
+    [InlineData("03 Medium/Typewriter", -1.15f, 0f, 1.7f, -4.5f, "Typewriter")] // between two boards
     [InlineData("02 Small/Mantel Clock", -1.6f, 0f, 1.4f, 1f, "Mantel Clock")]
     public void AFindBeyondACart(string find, float z, float round, float from, float below, string gets)
     {

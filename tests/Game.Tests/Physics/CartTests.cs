@@ -49,6 +49,40 @@ public sealed class CartTests
         Assert.True(cart.rb.Position.Z > 6f && load.TrueForAll(thing => cart.IsInside(thing.rb.WorldCenterOfMass)));
     }
 
+    /// <summary>
+    /// "I pushed the cart over a clock, and we both looked for it." It lies flat in its way, or is pressed against what is ahead.
+    /// </summary>
+    [Theory]
+    [InlineData("01 Tiny/Jealous Music Box", 0f, false)]
+    [InlineData("01 Tiny/Medal", 0f, false)]
+    [InlineData("03 Medium/Painting", 90f, false)]
+    [InlineData("02 Small/Receiver", 90f, true)]
+    [InlineData("02 Small/Mantel Clock", 90f, true)]
+    public void NoFindComesUnderACart(string name, float lean, bool isBeforeWall)
+    {
+        if (isBeforeWall)
+            stage.Build(new Vector3(0f, 0f, 7f), static room => room.Add<BoxCollider>().Size = new Vector3(9f, 4f, 1f));
+
+        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
+        PhysGrabObject find = null!;
+        stage.Act(() =>
+        {
+            find = stage.World.Room.Create("Valuables/" + name, new Vector3(0.1f, 0.3f, 5f)).Get<PhysGrabObject>();
+            find.Transform.Rotation = Rotations.FromAngles(new Vector3(lean, 0f, 0f));
+            find.impactDetector!.destroyDisable = true;
+        });
+        stage.Run(1f);
+        TakeHandle(cart);
+        Vector3 place = stage.Beam.playerAvatar.Transform.Position;
+        stage.Run(2f, () =>
+        {
+            Stand(place += 0.06f * Vector3.UnitZ, Vector3.UnitZ);
+            Vector3 seen = cart.Transform.PointToLocal(find.midPoint);
+            Assert.False(MathF.Abs(seen.X) < 0.4f && MathF.Abs(seen.Z) < 0.6f, $"it lies at {seen} below the cart");
+        });
+        Assert.True(cart.rb.Position.Z > 5f, "it stopped the cart");
+    }
+
     /// <summary>It stands on the load, above the rim, and nothing but its weight holds it.</summary>
     [Fact]
     public void WhatStandsOnTheLoadGoesAlongAndCounts()

@@ -80,7 +80,7 @@ public sealed partial class PhysGrabObject
             if (!isFixed && child.Layer is not (Layers.PlayerOnlyCollision or Layers.Triggers))
                 child.Tag = Tags.PhysGrabObject;
 
-            bool hasOwnLayer = child.Layer is Layers.IgnorePhysGrab or Layers.CollisionCheck or Layers.CartWheels
+            bool hasOwnLayer = child.Layer is Layers.IgnorePhysGrab or Layers.CollisionCheck or Layers.CartWheels or Layers.CartApron
                 or Layers.PhysGrabObjectHinge or Layers.PhysGrabObjectCart or Layers.Triggers or Layers.PlayerOnlyCollision;
             if (!hasOwnLayer)
                 child.Layer = Layers.PhysGrabObject;
