@@ -31,6 +31,26 @@ public sealed class PocketTests
         Assert.False(PhysGrabber.instance.grabbed);
     }
 
+    /// <summary>The pockets are out of sight then, and nothing happened.</summary>
+    [Fact]
+    public void WhoLetsGoOfTheMapAndAsksForAToolAtOnceGetsIt()
+    {
+        using TestGame game = Open();
+        ItemAttributes drone = Take(game, Drone);
+        game.Tap(DeviceKey.Digit2);
+        game.Run(1f);
+        game.Press(DeviceKey.Tab);
+        game.Run(1.5f);
+        game.Tap(DeviceKey.Digit2);
+        game.Run(1f);
+        Assert.False(PhysGrabber.instance.grabbed, "he still reads the map");
+        game.Release(DeviceKey.Tab);
+        game.Run(0.04f);
+        game.Tap(DeviceKey.Digit2);
+        game.Run(1f);
+        Assert.Equal(drone.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+    }
+
     /// <summary>A friend may have bought it. In the truck there is time to read.</summary>
     [Theory]
     [InlineData("Manor")]
