@@ -10,7 +10,7 @@ public sealed class ChatUI : VexoUI
     /// <summary>The colour in which he writes himself.</summary>
     public Color ink;
 
-    private static readonly Vector2 besideTheStove = new(144f, -76f);
+    private static readonly Vector2 besideTheStove = new(144f, -76f), aboveMap = new(0f, 218f);
 
     /// <summary>The line is gone, for better or worse.</summary>
     public void Answer(Color color)
@@ -44,6 +44,8 @@ public sealed class ChatUI : VexoUI
 
         if (MenuManager.IsMenuScene)
             VexoUIScoot(besideTheStove);
+        else if (Map.Instance is { Active: true })
+            VexoUIScoot(aboveMap);
     }
 
     protected override void FirstFrame()
