@@ -58,6 +58,22 @@ public sealed class PlayerCollisionStand : Component
         return found.Count > 0;
     }
 
+    /// <summary>Away from what reaches over him, as a ledge does; none for who lies below it with all of him.</summary>
+    public Vector3 FindWayOut()
+    {
+        Vector3 way = default, place = TargetTransform.Position;
+        if (IsCovered || setBlockedTimer > 0f)
+            return way;
+
+        foreach (Collider above in found)
+        {
+            if (above.IsAlive())
+                way += place - above.ClosestPoint(place + (Collider.Height * 0.5f * Vector3.UnitY));
+        }
+
+        return Rotations.Direction(way with { Y = 0f });
+    }
+
     /// <summary>Whoever is put somewhere lies low until it is known how much room there is.</summary>
     public void SetBlocked()
     {

@@ -81,13 +81,18 @@ public sealed partial class PlayerController
         return InputDirection * MoveSpeed;
     }
 
-    /// <summary>Who has crawled under something and stops is drawn in, until nothing of him sticks out.</summary>
+    /// <summary>
+    /// Who has crawled under something and stops is drawn in, until nothing of him sticks out; who wants to stand, as after a fall, is
+    /// drawn out from below a ledge.
+    /// </summary>
     private Vector3 DrawUnderCover(Vector3 wanted)
     {
         const float Speed = 0.6f;
-        return wanted == Vector3.Zero && Crawling && !IsTumbling
-            ? Transform.DirectionToLocal(PlayerCollisionStand.instance.WayIn) * Speed
-            : wanted;
+        if (wanted != Vector3.Zero || !Crawling || IsTumbling)
+            return wanted;
+
+        PlayerCollisionStand stand = PlayerCollisionStand.instance;
+        return Transform.DirectionToLocal(WaitsToStand ? stand.FindWayOut() : stand.WayIn) * Speed;
     }
 
     /// <summary>

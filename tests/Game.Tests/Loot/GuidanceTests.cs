@@ -293,6 +293,30 @@ public sealed class GuidanceTests
         Assert.False(game.World.FindAll<HidingRim>()[0].IsHidden);
     }
 
+    /// <summary>He hasn't hidden, and stays down for nothing.</summary>
+    [Fact]
+    public void WhoGetsUpBelowALedgeAfterAFallComesOutAndStands()
+    {
+        using var stage = new HuntStage("Footstool");
+        TestGame game = stage.Game;
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutMonster(0f, -3f, stage.Place(0f, -12f)); // near enough that hiding would matter
+        game.World.Templates.Add("Ledge", static item => item.Add<BoxCollider>().Size = new Vector3(3f, 0.1f, 0.4f));
+        game.World.Templates.Add("Wall", static item => item.Add<BoxCollider>().Size = new Vector3(3f, 4f, 0.1f));
+        Quaternion turn = Rotations.Look(stage.Place(0f, 1f) - stage.Place(0f, 0f));
+        game.World.Create("Ledge", stage.Place(0f, 0f, 1.1f)).Transform.Rotation = turn;
+        game.World.Create("Wall", stage.Place(0f, -0.25f)).Transform.Rotation = turn;
+        stage.PutPlayer(0f, 0.15f);
+        game.Run(0.1f);
+        PlayerAvatar.instance.tumble.TumbleRequest(true, playerInput: false);
+        game.Run(0.5f);
+        PlayerAvatar.instance.tumble.TumbleRequest(false, playerInput: false);
+        Label words = game.World.FindAll<HidingRim>()[0].text;
+        Assert.True(game.RunUntil(static () => PlayerController.instance.WaitsToStand, 0.5f));
+        Assert.False(game.RunUntil(() => words.Text.StartsWith("some of you", StringComparison.Ordinal), 1.5f));
+        Assert.False(PlayerController.instance.Crouching);
+    }
+
     /// <summary>No low ceiling, pipe or cupboard hides a part of it.</summary>
     [Theory]
     [InlineData("Manor")]

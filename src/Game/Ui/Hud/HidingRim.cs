@@ -95,9 +95,9 @@ public sealed class HidingRim : Component
         {
             (false, _, _) => "",
             (_, true, _) when isSought => HudVoices.IsHunted ? "it is after you" : "it doesn't see you: keep still",
-            (_, _, true) when isSought => "some of you sticks out",
             (_, _, true) when PlayerController.instance is { WaitsToStand: true, moving: false } =>
                 InputManager.instance.InputDisplayReplaceTags("you get up where there is room · [crouch] stay down"),
+            (_, _, true) when isSought && !PlayerController.instance.WaitsToStand => "some of you sticks out",
             (_, true, _) => WithWayUp("you are hidden"),
             (_, _, true) => PlayerController.instance.moving ? "" : WithWayUp("some of you sticks out"),
             _ when isSought => "only furniture hides you: crawl under it",
