@@ -148,6 +148,7 @@ public sealed partial class Porter : Figure
         bool isInTruck = PlayerFinder.IsSelfInTruck() && Player.RoomVolumeCheck.inTruck;
         fadeReach = Easing.Toward(fadeReach, isInTruck ? InTheWayInTruck : InTheWay, Delta);
         float seen = Easing.Share(Gone, fadeReach, distance);
+        seen *= seen; // at arm's length his head is half as wide as the picture
         visuals.IsSeenThrough = distance < InTheWay; // who stands farther off can be healed, also in the truck
         if (seen == 1f && opacity == 1f)
             return;

@@ -43,7 +43,7 @@ public sealed class FriendTests : IDisposable
     /// <summary>One would see him from within, or nothing but him. What he holds goes with him. Who talks to him sees him whole.</summary>
     [Theory]
     [InlineData(0.2f, 0f, 0.25f)]
-    [InlineData(0.6f, 0.3f, 0.7f)]
+    [InlineData(0.6f, 0.2f, 0.7f)]
     [InlineData(1.1f, 1f, 1f)]
     public void OneSeesThroughAFriendWhoIsInTheWay(float distance, float least, float most)
     {
