@@ -35,6 +35,11 @@ internal static class DinnerGongSounds
             Brass(sketch, 0.3f, 392f, 0.5f, 0.6f); // it clears its throat
             Brass(sketch, 0.45f, 523f, 0.6f, 0.7f);
         }, takes: 2, volume: 0.6f);
+        page.Add("drawBackSound", 0.65f, static sketch =>
+        {
+            sketch.Creak(0f, 0.2f, Stuff.Wood, 1.6f, 0.5f);
+            sketch.Whoosh(0f, 0.5f, 250f, 1500f, 1f, peak: 0.8f); // up to the blow
+        }, takes: 3, volume: 0.7f);
         page.Add("yellStartSound", 2.6f, static sketch =>
         {
             sketch.Thud(0f, 0.9f, 90f);

@@ -107,13 +107,13 @@ internal static class DinnerGongs
         return [Wave(aim, "Second Wave", 1.05f, 0.6f), Wave(aim, "Third Wave", 1.4f, 0.4f)];
     }
 
-    /// <summary>Air that is struck away from the brass: one thin ring.</summary>
+    /// <summary>Air that is struck away from the brass: one thin ring, which flies as far as the blow is felt.</summary>
     private static Particles Wave(SceneObject aim, string name, float width, float strength)
     {
-        Particles wave = aim.Child(name).AddBurst(ParticleLook.Hoop, 1, EmitterShape.Point, 0f);
+        Particles wave = aim.Child(name).AddBurst(ParticleLook.Hoop, 1, EmitterShape.Edge, 0f);
         wave.Transform.LocalPosition = new Vector3(0f, 0f, 0.75f);
-        (wave.Size, wave.Speed, wave.Lifetime) = ((width, width), (0f, 0f), (0.6f, 0.6f));
-        wave.SizeOverLife = new Curve(new CurveKey(0f, 0.8f), new CurveKey(1f, 1.05f));
+        (wave.Size, wave.Speed, wave.Lifetime) = ((width, width), (9f, 9f), (0.6f, 0.6f));
+        wave.SizeOverLife = new Curve(new CurveKey(0f, 0.8f), new CurveKey(1f, 2f));
         wave.Color = air.WithAlpha(strength);
         wave.ColorOverLife = new Gradient((0f, Color.White), (0.6f, Color.White), (1f, Color.White.WithAlpha(0f)));
         return wave;
@@ -132,6 +132,7 @@ internal static class DinnerGongs
         Clip yell = new Clip(5f).At(1.5f, anim.EnemyInvestigate);
         for (float stroke = 0.5f; stroke < 5f; stroke++)
         {
+            yell.At(stroke - 0.4f, anim.DrawBack);
             yell.At(stroke, anim.YellStart).At(stroke, anim.yellShake).During(stroke, stroke + 0.15f, anim.controller.Strike);
             yell.At(stroke + 0.15f, waves[0].Play).At(stroke + 0.3f, waves[1].Play);
         }

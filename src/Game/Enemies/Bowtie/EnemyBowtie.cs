@@ -64,7 +64,8 @@ public sealed partial class EnemyBowtie : EnemyController<EnemyBowtie.State>
     /// </summary>
     public void Strike(bool begins)
     {
-        blast.playerLogic = !hasThrown && !Body.IsOnHook && PlayerAvatar.instance.victim.IsWarnedOf(enemy);
+        PlayerAvatar self = PlayerAvatar.instance;
+        blast.playerLogic = !hasThrown && !Body.IsOnHook && self.victim.IsWarnedOf(enemy) && !Escapes(self);
         blast.Object.IsActive = begins;
     }
 
@@ -107,7 +108,12 @@ public sealed partial class EnemyBowtie : EnemyController<EnemyBowtie.State>
 
     public void OnStruckPlayer() => hasShoved = true;
 
-    public void OnThrown() => (hasThrown, blast.playerLogic) = (true, false);
+    /// <summary>The local player lies there, and sees from where it came.</summary>
+    public void OnThrown()
+    {
+        (hasThrown, blast.playerLogic) = (true, false);
+        DangerRim.instance?.ShowBlow(enemy.CenterTransform.Position);
+    }
 
     /// <summary>Tips the blast towards its victim, as far as it can.</summary>
     /// <param name="lerp">How fast; 100 at once.</param>
@@ -121,6 +127,16 @@ public sealed partial class EnemyBowtie : EnemyController<EnemyBowtie.State>
         float pitch = -MathF.Atan2(way.Y, (way with { Y = 0f }).Length()) * (180f / MathF.PI);
         Quaternion aim = Rotations.FromAngles(new Vector3(Math.Clamp(pitch, -Most, Most), 0f, 0f));
         verticalRotationTarget = Quaternion.Lerp(verticalRotationTarget, aim, Math.Clamp(Delta * lerp, 0f, 1f));
+    }
+
+    /// <summary>He does what he reads: he leaves, or walks round it. Or he stands behind something.</summary>
+    private bool Escapes(PlayerAvatar player)
+    {
+        const float Slowest = 1f;
+        Vector3 from = verticalRotationTransform.Position, way = player.PlayerVisionTarget.VisionTransform.Position - from;
+        Vector3 velocity = player.rbVelocityRaw;
+        return (velocity.Length() > Slowest && Vector3.Dot(velocity, way with { Y = 0f }) >= 0f)
+            || World.Physics.Ray(from, way, way.Length(), out _, 1 << Layers.Default);
     }
 
     protected override void StateBegan()

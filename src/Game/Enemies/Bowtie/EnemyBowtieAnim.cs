@@ -33,6 +33,7 @@ public sealed class EnemyBowtieAnim : EnemyAnim
     public Sound jumpSound = new();
     public Sound landSound = new();
     public Sound noticeSound = new();
+    public Sound drawBackSound = new();
     public Sound yellStartSound = new();
     public Sound yellStartSoundGlobal = new();
     public Sound yellEndSound = new();
@@ -103,6 +104,9 @@ public sealed class EnemyBowtieAnim : EnemyAnim
         noticeSound.Play(Transform.Position);
         Shake(5f);
     }
+
+    /// <summary>Before each stroke, so that nobody is struck out of the blue.</summary>
+    public void DrawBack() => drawBackSound.Play(Transform.Position);
 
     public void YellStart()
     {
