@@ -133,11 +133,12 @@ public sealed partial class EnemyNavMeshAgent
         }
     }
 
-    /// <summary>A door is pushed open, until it stands off the wall.</summary>
+    /// <summary>A door is pushed open, until it stands off the wall. Nobody walks round a trap.</summary>
     private static bool StandsInTheWay(PhysGrabObject thing)
     {
         const float WideOpen = 70f;
-        return thing.hinge is { broken: false, joint: { } joint } ? MathF.Abs(joint.Angle) > WideOpen : thing.rb.Mass >= HeavyMass;
+        return thing.hinge is { broken: false, joint: { } joint } ? MathF.Abs(joint.Angle) > WideOpen
+            : thing.rb.Mass >= HeavyMass && thing.Object.Find<ItemMine>() is null;
     }
 
     /// <summary>Notes somebody where he will be when the two meet. Those who come towards each other both keep right.</summary>

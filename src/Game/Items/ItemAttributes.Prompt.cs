@@ -26,7 +26,8 @@ public sealed partial class ItemAttributes
 
     private static readonly Color descriptionColor = new(0.85f, 0.8f, 0.7f);
 
-    private string nameWithKey = "", handling = "", handledAs = "", release = "", chooser = "", ownersName = "";
+    private string nameWithKey = "", handling = "", handledAs = "", shownHandling = "", release = "", chooser = "", ownersName = "";
+    private float handlingTimer;
     private string? namedOwner;
 
     /// <summary>Until players have their eyes open.</summary>
@@ -87,6 +88,9 @@ public sealed partial class ItemAttributes
             CountDown(ref wakingTimer);
 
         TellOfLoss();
+        if (!IsHeldLocally)
+            shownHandling = "";
+
         if (IsHeldLocally && !disableUI)
         {
             isHeldTimer = waitsForRelease || shopItem ? LaidTime : HoldTime;
@@ -119,10 +123,10 @@ public sealed partial class ItemAttributes
         if (IsHeldLocally && waitsForRelease && PhysGrabber.instance is { grabbed: true })
             ItemInfoExtraUI.instance?.ItemInfoText(Release(), Color.White, isUrgent: true);
         else if (isWarning)
-            ItemInfoExtraUI.instance?.ItemInfoText("armed: keep off", Color.White, isUrgent: true);
+            ItemInfoExtraUI.instance?.ItemInfoText("armed: spares nobody. Grab it to switch it off", Color.White, isUrgent: true);
         else if (IsExplained && item is not null)
             ItemInfoExtraUI.instance?.ItemInfoText(item.description, descriptionColor);
-        else if (IsHeldLocally && Handling() is { Length: > 0 } how)
+        else if (IsHeldLocally && Handling() is { Length: > 0 } how && !HasRead(how))
             ItemInfoExtraUI.instance?.ItemInfoText(how, descriptionColor);
     }
 
@@ -135,6 +139,16 @@ public sealed partial class ItemAttributes
     }
 
     private void ForgetKeys() => nameWithKey = handling = release = "";
+
+    /// <summary>What he has held for a while needs no instructions, until they change.</summary>
+    private bool HasRead(string how)
+    {
+        const float Time = 8f;
+        if (how != shownHandling)
+            (shownHandling, handlingTimer) = (how, Time);
+
+        return CountDown(ref handlingTimer);
+    }
 
     private string Handling()
     {

@@ -106,12 +106,12 @@ public sealed class DroneTests
         game.Release(DeviceKey.MouseLeft);
         game.LookAt(TestGame.Eyes.Position + Vector3.UnitY - iron.Transform.Forward);
         game.Run(1f);
-        Assert.Equal((true, "armed: keep off"), IsRead());
+        Assert.Equal((true, "armed: spares nobody. Grab it to switch it off"), IsRead());
         game.Run(3f);
         Assert.False(IsRead().Shown, "it stays for ever");
         game.LookAt(iron.physGrabObject.midPoint);
         game.Run(0.5f);
-        Assert.Equal((true, "armed: keep off"), IsRead());
+        Assert.Equal((true, "armed: spares nobody. Grab it to switch it off"), IsRead());
 
         static (bool Shown, string Text) IsRead() =>
             (ItemInfoExtraUI.instance!.messageTimer > 0f, ItemInfoExtraUI.instance.Text.Text);

@@ -23,7 +23,7 @@ internal static class Mines
         }) with
         {
             Title = "Birthday Tin",
-            Description = "Switch it on and leave it. It blows up the next guest.",
+            Description = "Switch it on and leave it. It blows up whoever comes next.",
             Emoji = emojiIcon.item_mine_explosive,
             Draw = MineDrawings.CakeTin,
             Parts =
