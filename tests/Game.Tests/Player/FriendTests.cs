@@ -326,6 +326,9 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(("Hold on to give your own health", 100), (Aim.instance.word.Text, PlayerAvatar.instance.playerHealth.health));
         game.Run(1.2f);
         Assert.Equal(("You give your own health", 90), (Aim.instance.word.Text, PlayerAvatar.instance.playerHealth.health));
+        game.Player = 1 - healer;
+        Assert.EndsWith($"{name} heals you: stand still", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+        game.Player = healer;
         game.Run(2f);
         Assert.Equal(70, PlayerAvatar.instance.playerHealth.health);
         Assert.Equal(healed.ShownName + " has all his health", Aim.instance.word.Text);
@@ -347,12 +350,17 @@ public sealed class FriendTests : IDisposable
         game.Player = healer;
         string name = PlayerAvatar.instance.playerName;
         Take(healed.healthGrab.Transform);
+        game.Run(0.3f);
+        game.Player = 1 - healer;
+        Assert.EndsWith($"{name} heals you: stand still", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+        game.Player = healer;
         Assert.True(game.RunUntil(static () => PlayerAvatar.instance.playerHealth.health == 90, 2f));
+        game.LookAt(TestGame.Eyes.Position + (5f * Vector3.UnitX));
+        game.Run(0.5f);
         game.Player = 1 - healer;
         Assert.EndsWith($"{name} gives you 10 health", MissionUI.instance.Text.Text, StringComparison.Ordinal);
         game.Player = healer;
-        game.LookAt(TestGame.Eyes.Position + (5f * Vector3.UnitX));
-        game.Run(3f);
+        game.Run(2.5f);
         Assert.Equal((false, 90), (PhysGrabber.instance.grabbed, PlayerAvatar.instance.playerHealth.health));
     }
 
