@@ -82,13 +82,20 @@ public sealed class HazardTests
         Assert.True(fallen.rb.AngularVelocity.Length() < 1f, "what it has blown out is whirled where it lies");
     }
 
-    /// <summary>Both see it, and it never comes again.</summary>
-    [Fact]
-    public void WhatIsInTheFrameComesOutOnce()
+    /// <summary>Both see it, whom it strikes reads at once what it was, and it never comes again.</summary>
+    [Theory]
+    [InlineData(false, "The head in the frame got you")]
+    [InlineData(true, "The eye in the window got you")]
+    public void WhatIsInTheFrameComesOutOnce(bool isEye, string told)
     {
-        using TestGame game = new TestGame("Manor", players: 2, prepare: static world => world.Templates.Add("Frame", static item =>
+        using TestGame game = new TestGame("Manor", players: 2, prepare: world => world.Templates.Add("Frame", item =>
         {
-            new RoomKit(item, 1).AddLastHead();
+            var kit = new RoomKit(item, 1);
+            if (isEye)
+                kit.AddNearEye();
+            else
+                kit.AddLastHead();
+
             item.FindBelow<FlatScreenTV>(alsoInactive: true)!.rarity = 1;
         })).Begin();
         game.Run(1f);
@@ -96,11 +103,24 @@ public sealed class HazardTests
         game.Run(0.5f);
         Assert.Equal((false, 0f), (frame.broken, frame.timer));
 
-        PlayerController.instance.Transform.Position = frame.Transform.Position with { Y = 0.1f } + new Vector3(0f, 0f, 1f);
+        Vector3 before = frame.Transform.Position with { Y = 0.1f } + new Vector3(0f, 0f, 1f);
+        game.Player = 1;
+        PlayerController.instance.Transform.Position = before + new Vector3(0.7f, 0f, 0f);
+        game.Player = 0;
+        PlayerController.instance.Transform.Position = before;
         Assert.True(game.RunUntil(() => frame.timer > 0f, 1f));
         game.Player = 1;
         FlatScreenTV copy = game.World.FindAll<FlatScreenTV>().Find(other => other.View.Id == frame.View.Id)!;
         Assert.True(game.RunUntil(() => copy.regularPlane.IsActive, 0.3f));
+        game.Run(0.5f);
+        foreach (int struck in (ReadOnlySpan<int>)[0, 1])
+        {
+            game.Player = struck;
+            Assert.True(PlayerAvatar.instance.isTumbling);
+            Assert.True(MissionUI.instance is { IsTelling: true, IsOutOfSight: false });
+            Assert.EndsWith(told, MissionUI.instance.Text.Text);
+        }
+
         game.Run(2f);
         Assert.True(frame.broken && copy.broken && !copy.regularPlane.IsActive);
         game.Run(2f);

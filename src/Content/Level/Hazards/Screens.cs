@@ -64,10 +64,10 @@ internal static class Screens
         kit.Cloth(0.12f, -1.3f, 0.13f, 0.34f, 0.62f, new Look(Surface.Fabric, 0.2f, 0.05f, 0.05f), folds: 3, deep: 0.05f));
 
     /// <summary>The last of the family is still in its frame, one time in eight.</summary>
-    public static void AddLastHead(this RoomKit kit) => AddScare(kit, "Last Portrait", 2.1f, lastHead, rag, players: 20, push: 12f);
+    public static void AddLastHead(this RoomKit kit) => AddScare(kit, "Head In The Frame", 2.1f, lastHead, rag);
 
     /// <summary>Whatever looks in at the middle window comes nearer.</summary>
-    public static void AddNearEye(this RoomKit kit) => AddScare(kit, "Middle Window", 1.75f, nearEye, cracks, players: 20, push: 12f);
+    public static void AddNearEye(this RoomKit kit) => AddScare(kit, "Eye In The Window", 1.75f, nearEye, cracks);
 
     /// <summary>A set in the present frame, with a knob that works.</summary>
     public static void AddSet(this RoomKit kit)
@@ -91,7 +91,12 @@ internal static class Screens
         Buttons.MakeSwitch(item, new Vector3(-0.225f, 0.4f, 0.21f), new Vector3(0.1f, 0.22f, 0.08f)).grabAreaEventOnStart += set.Press;
     }
 
-    private static void AddScare(RoomKit kit, string name, float height, PropShape comes, PropShape stays, int players, float push)
+    /// <param name="kit">The place.</param>
+    /// <param name="name">What comes out: whom it strikes reads so.</param>
+    /// <param name="height">Of its middle.</param>
+    /// <param name="comes">It comes out.</param>
+    /// <param name="stays">What is left.</param>
+    private static void AddScare(RoomKit kit, string name, float height, PropShape comes, PropShape stays)
     {
         SceneObject item = kit.Put(name, 0f, height, 0.12f);
         item.Add<View>();
@@ -111,7 +116,7 @@ internal static class Screens
         var box = screen.regularHurtCollider.Add<BoxCollider>();
         (box.Center, box.Size) = (new Vector3(0f, 0.9f - height, 1f), new Vector3(2f, 1.8f, 2f));
         HurtCollider damage = Explosions.AddHarmless(screen.regularHurtCollider);
-        (damage.playerDamage, damage.playerHitForce, damage.playerTumbleForce, damage.playerTumbleTime) = (players, push, push, 1.5f);
-        (damage.playerDamageCooldown, damage.playerVerdict) = (3f, "SOMETHING CAME OUT OF THE SCREEN");
+        (damage.playerDamage, damage.playerHitForce, damage.playerTumbleForce, damage.playerTumbleTime) = (20, 12f, 12f, 1.5f);
+        (damage.playerDamageCooldown, damage.playerVerdict) = (3f, $"THE {name.ToUpperInvariant()} GOT YOU");
     }
 }
