@@ -82,8 +82,9 @@ public sealed partial class MonsterVictim
         if (isForLater)
             return isForHands && enemy.EnemyParent.defeats > 0 ? enemy.adviceOnceAngry : enemy.advice;
 
+        bool hasThing = PhysGrabber.instance?.HeldThing is { IsLoad: true }; // nobody finds one in time
         if (isForHands && enemy.EnemyParent.SlipsAway)
-            return HasThingToThrow() ? "Eyes red: throw something" : "Run until its red eyes go out";
+            return hasThing ? "Eyes red: throw what you hold" : "Run until its red eyes go out";
 
         return enemy.adviceEmptyHanded is { Length: > 0 } other && !HasThingToThrow() ? other : enemy.advice;
     }
@@ -149,10 +150,10 @@ public sealed partial class MonsterVictim
         drivenOff.Add(enemy);
     }
 
-    /// <summary>Before his eyes, or past him, it would look like the next attack, whichever way it runs.</summary>
+    /// <summary>Before his eyes, or past him, its first steps would look like the next attack, whichever way it runs.</summary>
     private void FollowLoser()
     {
-        const float Away = 5f, Turned = 3f;
+        const float Away = 5f, Turned = 3f, Plainly = 6f;
         if (loser is not { } enemy)
             return;
 
@@ -163,7 +164,7 @@ public sealed partial class MonsterVictim
             loser = null;
         }
         else if (enemy.EnemyParent.Spawned
-            ? distance > Away && retreat.Gone > Turned && !IsSeen(enemy) && !enemy.IsStunned()
+            ? distance > Away && retreat.Gone > (IsSeen(enemy) ? Plainly : Turned) && !enemy.IsStunned()
             : distance < Pressing)
         {
             loser = null;

@@ -116,10 +116,13 @@ public sealed partial class ShopManager : Component
     }
 
     /// <summary>Each has earned the same, but only the host spends it here.</summary>
-    private void TellWhoPays() => MissionUI.instance?.TellOnce(
-        World.Room.IsMaster
-            ? "You pay for the crew"
-            : "The host pays. What you earned stays yours"); // no sum: it is often the same as the host's
+    private void TellWhoPays()
+    {
+        if (World.Room.IsMaster)
+            MissionUI.instance?.TellOnce("You pay for the crew");
+        else // no sum: it is often the same as the host's
+            MissionUI.instance?.TellOnce("The host pays. What you earned stays yours", detail: " and waits in your own truck");
+    }
 
     /// <summary>
     /// The card comes before the plate, with goods in his hand: indoors it would hang over the way out. Who has read the same in a line

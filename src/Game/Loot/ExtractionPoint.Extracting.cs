@@ -191,8 +191,9 @@ public partial class ExtractionPoint
         RoundDirector round = RoundDirector.instance;
         round.extractionPointSurplus = haulSurplus = surplus;
         extractionHaul = payout;
+        bool hasOddHundreds = payout > RunMoney.ToDollars(RunMoney.ToPayout(payout));
         restNote = surplus > 0 && !round.IsLastPoint ? $"${GameText.Dollars(surplus)} comes back\nfor the next point"
-            : payout > RunMoney.ToDollars(RunMoney.ToPayout(payout)) ? "the odd hundreds\nare the company's"
+            : hasOddHundreds ? $"of ${GameText.Dollars(payout)} the odd hundreds\nare the company's"
             : "";
     }
 }

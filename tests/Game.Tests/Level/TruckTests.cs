@@ -143,7 +143,7 @@ public sealed class TruckTests
         RunMoney.Wallet = 44;
         Assert.True(game.RunUntil(static () => Read() == "CREW'S\nWALLET $35K"), Read());
         const string News = "The host pays. What you earned stays yours";
-        Assert.Equal(isTold, game.RunUntil(static () => MissionUI.instance!.Text.Text.EndsWith(News), 9f));
+        Assert.Equal(isTold, game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains(News), 9f));
 
         static string Read() =>
             CurrencyUI.instance!.IsOutOfSight ? "" : $"{CurrencyUI.instance.word.Text} {CurrencyUI.instance.Text.Text}";

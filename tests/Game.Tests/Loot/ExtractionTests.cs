@@ -11,7 +11,7 @@ public sealed class ExtractionTests
     [Theory]
     [InlineData(1, 5000, 5, 0, "", "")]
     [InlineData(1, 12000, 12, 0, "", "")]
-    [InlineData(1, 12900, 12, 0, "", "the odd hundreds\nare the company's")]
+    [InlineData(1, 12900, 12, 0, "", "of $12.900 the odd hundreds\nare the company's")]
     [InlineData(2, 5000, 5, 0, "", "")]
     [InlineData(2, 5001, 5, 1, "Cash Bundle", "$1 comes back\nfor the next point")]
     [InlineData(2, 15000, 5, 10000, "Money Sack", "$10.000 comes back\nfor the next point")]
