@@ -9,9 +9,6 @@ public sealed partial class PlayerHealthGrab : Component
     /// <summary>Seconds between two shares of one gift, also over a slow line.</summary>
     private const float LongestPause = 3f;
 
-    /// <summary>Seconds, more than anybody has health for.</summary>
-    private const float LongestGift = 60f;
-
     [Authored] public Transform followTransform = null!;
 
     /// <summary>Shrinks away while nobody may use it.</summary>
@@ -117,7 +114,7 @@ public sealed partial class PlayerHealthGrab : Component
     /// <summary>It happens behind his head, and he would walk off. What it has brought he reads afterwards.</summary>
     private void TellHealed(PlayerAvatar? friend)
     {
-        if (friend == healer || MissionUI.instance is not { IsWarning: false } line)
+        if (MissionUI.instance is not { IsWarning: false } line || (friend == healer && (friend is null || line.HasNews)))
             return;
 
         healer = friend;
@@ -129,8 +126,7 @@ public sealed partial class PlayerHealthGrab : Component
 
         line.messageTimer = 0f;
         line.MissionText(
-            friend.ShownName + " heals you: stand still", Color.White, AssetManager.instance.colorYellow, LongestGift,
-            until: () => healer is null);
+            friend.ShownName + " heals you: stand still", Color.White, AssetManager.instance.colorYellow, until: () => healer is null);
     }
 
     /// <summary>Nobody shall stand still in a hunt.</summary>

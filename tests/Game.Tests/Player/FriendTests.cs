@@ -353,8 +353,12 @@ public sealed class FriendTests : IDisposable
         game.Run(0.3f);
         game.Player = 1 - healer;
         Assert.EndsWith($"{name} heals you: stand still", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+        MissionUI.instance.messageTimer = 0f; // as after another line
         game.Player = healer;
         Assert.True(game.RunUntil(static () => PlayerAvatar.instance.playerHealth.health == 90, 2f));
+        game.Player = 1 - healer;
+        Assert.True(MissionUI.instance.IsTelling);
+        game.Player = healer;
         game.LookAt(TestGame.Eyes.Position + (5f * Vector3.UnitX));
         game.Run(0.5f);
         game.Player = 1 - healer;
