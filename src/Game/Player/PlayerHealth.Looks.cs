@@ -40,8 +40,11 @@ public sealed partial class PlayerHealth
 
     private bool hasCalledForHelp;
 
-    /// <summary>As soon as all messages of this frame are heard: who has struck him comes after what it has cost him.</summary>
-    private bool callsForHelp;
+    /// <summary>
+    /// Points that he has just lost. Others read of it as soon as all messages of this frame are heard: who has struck him comes after
+    /// what it has cost him.
+    /// </summary>
+    private int lost;
 
     /// <summary>This client's player has held a friend's tap, or a friend has held his.</summary>
     private static bool KnowsTap => TutorialDirector.instance is { playerHealed: true };
@@ -129,14 +132,7 @@ public sealed partial class PlayerHealth
             hurtOther.Play(playerAvatar.Transform.Position);
             hurtFreeze = true;
             SetOverlay(hurtColor);
-            if (healthNew == 0 || (HudVoices.IsHunted && healthNew > BadlyHurt))
-                return; // who is hunted himself reads only the worst
-
-            if (health - healthNew >= Truce.HardBlow || (healthNew <= BadlyHurt && health > BadlyHurt))
-                callsForHelp = true;
-            else if (IsNear() && !IsOldNews())
-                TellOfCry();
-
+            lost += health - healthNew;
             return;
         }
 
@@ -144,6 +140,24 @@ public sealed partial class PlayerHealth
             healOther.Play(playerAvatar.Transform.Position);
 
         SetMaterialGreen();
+    }
+
+    private void TellOfBlow()
+    {
+        int before = health + lost;
+        lost = 0;
+        if (health == 0)
+            return;
+
+        bool isGrave = health <= BadlyHurt;
+        string deed = playerAvatar.tumble?.TakeDeed() ?? "";
+        if (deed.Length == 0 && HudVoices.IsHunted && !isGrave)
+            return; // who is hunted himself reads only the worst
+
+        if (deed.Length > 0 || before - health >= Truce.HardBlow || (isGrave && before > BadlyHurt))
+            CallForHelp(deed);
+        else if (IsNear() && !IsOldNews())
+            TellOfCry();
     }
 
     private void TellOfCry()
@@ -159,12 +173,13 @@ public sealed partial class PlayerHealth
     private bool IsOldNews() => playerAvatar.IsHome || playerAvatar.tumble is { HasNews: true };
 
     /// <summary>Whoever is elsewhere would hear of it only from himself.</summary>
-    private void CallForHelp()
+    /// <param name="deed">Who has knocked him over, if that was just read here.</param>
+    private void CallForHelp(string deed)
     {
         int left = health;
         string name = playerAvatar.ShownName;
         string again = hasCalledForHelp ? " again" : ""; // it may leave as much as the last blow did
-        string news = playerAvatar.tumble?.TakeDeed() is { Length: > 0 } deed ? deed
+        string news = deed.Length > 0 ? deed
             : playerAvatar.victim.Striker is { } monster
                 ? $"{HurtCollider.NameOf(monster.Rigidbody.physGrabObject, playerAvatar)} hurt {name}{again}"
             : $"{name} is {(left <= BadlyHurt ? "badly hurt" : "hurt")}{again}";

@@ -121,8 +121,8 @@ public sealed partial class PlayerHealth : Component
         if (!isMenuAvatar && View.IsMine)
             KeepEyes();
 
-        if (Take(ref callsForHelp))
-            CallForHelp();
+        if (lost > 0)
+            TellOfBlow();
 
         if (!isMenuAvatar && health <= BadlyHurt && GameDirector.instance.fpsImpulse1)
             TellWhatHeals();

@@ -43,6 +43,52 @@ public sealed class ShovingTests
         Assert.True(Vector3.Distance(before, after) > 0.1f, "it went through him");
     }
 
+    /// <summary>"He turned round with it again as I had just got up. Once is a joke."</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhomALoadHasFelledItPassesUntilHeHadTimeToGo(bool isGuest)
+    {
+        using Chair chair = Open(isGuest);
+        PhysGrabObject load = chair.Take("Valuables/02 Small/Vase");
+        Assert.True(Swing(), "it passed him");
+        Assert.InRange(HealthOfFriend(), 95, 100);
+        chair.Game.Run(2.2f);
+        chair.AsFriend(() => chair.Game.Tap(DeviceKey.Space));
+        int health = HealthOfFriend();
+        float worth = load.Object.Get<ValuableObject>().dollarValueCurrent;
+        Assert.False(Swing(), "it felled him again");
+        Assert.Equal((health, worth), (HealthOfFriend(), load.Object.Get<ValuableObject>().dollarValueCurrent));
+        chair.Game.Run(6f);
+        Assert.True(Swing(), "it passes him for good");
+
+        bool Swing()
+        {
+            const float Speed = 8f;
+            bool falls = false;
+            chair.AsFriend(() => chair.Put(0f, 2.5f));
+            Vector3? start = chair.Place(0f, 0.8f, 0.9f);
+            Vector3 way = Speed * Rotations.Direction(chair.Place(0f, 1f) - chair.Place(0f, 0f));
+            for (int step = 0; step < 8; step++)
+            {
+                Move(chair, load, step == 0 ? start : null, way);
+                chair.Game.Run(0.02f);
+            }
+
+            chair.Game.Run(0.3f);
+            chair.AsFriend(() => falls = PlayerAvatar.instance.isTumbling);
+            return falls;
+        }
+
+        int HealthOfFriend()
+        {
+            int left = 0;
+            chair.Game.Run(0.2f);
+            chair.AsFriend(() => left = PlayerAvatar.instance.playerHealth.health);
+            return left;
+        }
+    }
+
     /// <summary>It stopped him before a wall; then a monster strikes it.</summary>
     [Theory]
     [InlineData(false)]
@@ -83,10 +129,10 @@ public sealed class ShovingTests
 
     private static Chair Open(bool isGuest) => new(new Scene("carrying", static _ => { }), isGuest, seed: 1);
 
-    private static void Move(Chair chair, PhysGrabObject load, Vector3 middle, Vector3 speed) => chair.Game.AsHost(() =>
+    private static void Move(Chair chair, PhysGrabObject load, Vector3? middle, Vector3 speed) => chair.Game.AsHost(() =>
     {
         PhysGrabObject thing = chair.Game.World.Room.Find<PhysGrabObject>(load.View.Id)!;
-        thing.rb.Position += middle - thing.midPoint;
+        thing.rb.Position += (middle ?? thing.midPoint) - thing.midPoint;
         thing.rb.Velocity = speed;
     });
 }

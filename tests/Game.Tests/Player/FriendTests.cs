@@ -109,7 +109,7 @@ public sealed class FriendTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void WhoHasKnockedAFriendOverReadsOfNoCry(int striker)
+    public void WhoHasKnockedAFriendOverReadsWhatHeHasLeft_AndOfNoCry(int striker)
     {
         int watch = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", middle + (2f * Vector3.UnitX)).Get<PhysGrabObject>().View.Id;
         game.Player = striker;
@@ -133,7 +133,8 @@ public sealed class FriendTests : IDisposable
             Assert.False(MissionUI.instance.HasNews && MissionUI.instance.Text.Text.Contains("was struck"));
         }
 
-        Assert.Contains(game.World.FindAll<FloatingTipItem>(), static tip => tip.tipText.Text.StartsWith("You knocked"));
+        string news = $"You knocked {GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!.playerName} over: 85 left.";
+        Assert.Equal(news, Assert.Single(game.World.FindAll<FloatingTipItem>()).tipText.Text);
     }
 
     [Theory]

@@ -98,7 +98,8 @@ public sealed class Solidity
         }
 
         bool isLoad = thing.IsLoad;
-        bool isSwung = isMaster && thing.rbVelocity.Length() >= SwingSpeed; // that of a guest goes by jerks, and strikes nobody
+        bool isSwung = isMaster // that of a guest goes by jerks, and strikes nobody
+            && thing.rbVelocity.Length() >= SwingSpeed && !PlayerFinder.All.Exists(static friend => friend.truce.HoldsForFriends);
         bool passesHolders = (isLoad ? !StopsHolder() : thing.physGrabCart is { ComesRound: true }) || IsStillIn(holders);
         bool passesFriends = isLoad && (!isSwung || IsStillIn(friends));
         thing.rb.Passes = passesHolders && passesFriends ? everybody : passesHolders ? holders : passesFriends ? friends : null;

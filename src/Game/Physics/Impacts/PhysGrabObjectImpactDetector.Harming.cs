@@ -7,6 +7,9 @@ public sealed partial class PhysGrabObjectImpactDetector
     private const float KnockingSpeed = 6f;
     private const float NearContact = 0.2f;
 
+    /// <summary>Who turns round with a find in his hand fells a friend, which is a joke; his health isn't.</summary>
+    private const float HarmInHand = 0.25f;
+
     public bool CanHurtEnemies => !playerHurtDisable && enemyInteractionTimer <= 0f && !isIndestructible && !destroyDisable;
 
     /// <summary>Comes fast enough for a blow. What is only turned about in the hand doesn't, nor what its holder runs with.</summary>
@@ -87,13 +90,18 @@ public sealed partial class PhysGrabObjectImpactDetector
             return false; // so light a leaf flies back at whoever carries something through
 
         Enemy? thrower = EnemyFinder.At(playerHurtEnemy);
-        if (thrower is not null && player.truce.Holds)
+        bool isFriends = thrower is null && physGrabObject.IsLoad && !RunManager.IsInArena
+            && HurtCollider.FriendWith(physGrabObject, player) is not null;
+        if (isFriends ? player.truce.HoldsForFriends : thrower is not null && player.truce.Holds)
             return false;
 
         bool hurts = !playerHurtDisable && !isIndestructible && !destroyDisable && isValuable;
         float freeze = hurts ? 0.15f : 0.1f;
         if (hurts)
         {
+            if (isFriends && physGrabObject.grabbed)
+                PlayerHurtMultiplier(HarmInHand, ShortTime);
+
             int damage = (int)MathF.Round(playerHurtMultiplier * rb.Mass * 0.5f * 5f * level);
             player.playerHealth.HurtOther(damage, contactPoint, savingGrace: true, playerHurtEnemy);
             if (thrower is not null)
@@ -101,10 +109,14 @@ public sealed partial class PhysGrabObjectImpactDetector
         }
 
         bool knocks = hurts || isHinge || isCart || previousPreviousVelocityRaw.Length() >= KnockingSpeed;
-        if (knocks)
-            KnockOver(player, level, freeze);
+        if (!knocks)
+            return false;
 
-        return knocks;
+        KnockOver(player, level, freeze);
+        if (isFriends)
+            player.truce.BeginForFriends();
+
+        return true;
     }
 
     private PlayerAvatar? FindStruckPlayer(in Contact contact)
