@@ -26,7 +26,7 @@ public sealed class TypedLine : Component
     {
         DeviceInput input = World.Input;
         input.TakeText();
-        if (input.HasGoneDown(DeviceKey.V) && (input.IsHeld(DeviceKey.LeftCtrl) || input.IsHeld(DeviceKey.RightCtrl)))
+        if (input.IsCommanded("V"))
             Text += World.Program.ReadClipboard().Trim();
 
         foreach (char letter in input.Typed)

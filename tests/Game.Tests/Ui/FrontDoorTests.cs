@@ -130,11 +130,12 @@ public sealed class FrontDoorTests : IDisposable
         Assert.True(game.RunUntil(() => note.IsActive, 5f));
     }
 
-    /// <summary>One press marks the whole name, and another one lets him mend it.</summary>
+    /// <summary>One press marks the whole name, and another one lets him mend it, or mark it again.</summary>
     [Theory]
-    [InlineData(1, "Cleo")]
-    [InlineData(2, "HassCleo")]
-    public void TheFirstLetterReplacesAMarkedName(int presses, string name)
+    [InlineData(1, false, "Cleo")]
+    [InlineData(2, false, "HassCleo")]
+    [InlineData(2, true, "Cleo")]
+    public void TheFirstLetterReplacesAMarkedName(int presses, bool marksAll, string name)
     {
         MenuTextField field = NameField;
         field.SetText("Hass");
@@ -143,7 +144,15 @@ public sealed class FrontDoorTests : IDisposable
         for (int i = 0; i < presses; i++)
             game.Tap(DeviceKey.MouseLeft);
 
-        Assert.Equal(presses == 1, field.mark.Object.IsActive);
+        if (marksAll)
+        {
+            game.World.Input.Labels = new Dictionary<DeviceKey, string> { [DeviceKey.Q] = "A" }; // a French keyboard
+            game.World.Input.Press(DeviceKey.LeftCtrl);
+            game.Tap(DeviceKey.Q);
+            game.World.Input.Release(DeviceKey.LeftCtrl);
+        }
+
+        Assert.Equal(presses == 1 || marksAll, field.mark.Object.IsActive);
         Type("Cleo\n");
         Assert.Equal(name, SteamManager.instance.SteamName);
     }

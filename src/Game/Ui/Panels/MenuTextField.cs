@@ -73,7 +73,8 @@ public sealed class MenuTextField : Component
 
     public void Focus()
     {
-        (isFocused, before, place, blink, beginsAnew) = (true, text, text.Length, 0f, text.Length > 0);
+        (isFocused, before, blink) = (true, text, 0f);
+        MarkAll();
         World.Input.TakeText();
         Show();
     }
@@ -185,11 +186,16 @@ public sealed class MenuTextField : Component
         {
             EndEdit();
         }
-        else if (input.HasGoneDown(DeviceKey.V) && (input.IsHeld(DeviceKey.LeftCtrl) || input.IsHeld(DeviceKey.RightCtrl)))
+        else if (input.IsCommanded("V"))
         {
             BeginAnew();
             Insert(World.Program.ReadClipboard());
             Show(soundPunch);
+        }
+        else if (input.IsCommanded("A"))
+        {
+            MarkAll();
+            Show();
         }
         else if (input.HasGoneDown(DeviceKey.Delete) && (beginsAnew || place < text.Length))
         {
@@ -211,6 +217,8 @@ public sealed class MenuTextField : Component
         place = Math.Clamp(place + step, 0, text.Length);
         Show();
     }
+
+    private void MarkAll() => (place, beginsAnew) = (text.Length, text.Length > 0);
 
     private void BeginAnew()
     {
