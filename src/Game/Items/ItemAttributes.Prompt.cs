@@ -44,8 +44,11 @@ public sealed partial class ItemAttributes
     public bool IsNeverHeld => !shopItem && !disableUI
         && (instanceName.Length > 0 ? !ItemManager.instance.heldItems.Contains(instanceName) : RunManager.IsInTutorial);
 
-    /// <summary>Or nobody would know what he pays for, nor what a friend has bought. A cart tells how it is held.</summary>
-    private bool IsExplained => shopItem || (IsHeldLocally && !IsCart && (RunManager.IsInLobby || PlayerFinder.IsSelfInTruck()));
+    /// <summary>
+    /// Or nobody would know what he pays for, nor what a friend has bought. A cart tells how it is held, water what it gives him.
+    /// </summary>
+    private bool IsExplained => shopItem || (IsHeldLocally && !IsCart && itemType != VexoFunc.itemType.healthPack
+        && (RunManager.IsInLobby || PlayerFinder.IsSelfInTruck()));
 
     private bool IsHeldLocally => physGrabObject.heldByLocalPlayer;
 
@@ -152,7 +155,7 @@ public sealed partial class ItemAttributes
 
     private string Handling()
     {
-        string use = Object.Find<ItemMelee>()?.Handling ?? "";
+        string use = Object.Find<ItemMelee>()?.Handling ?? Object.Find<ItemHealthPack>()?.Handling ?? "";
         if (PhysGrabber.instance is not { overrideGrab: true })
             return use;
 

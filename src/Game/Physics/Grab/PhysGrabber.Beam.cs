@@ -163,7 +163,7 @@ public sealed partial class PhysGrabber
         RunManager.IsInLevel && thing is { isNonValuable: true, isEnemy: false, hasHinge: false, isCart: false }
         && thing.Object.Find<PlayerDeathHead>() is null
         && thing.Object.Find<PlayerTumble>() is null
-        && thing.Object.Find<ItemAttributes>() is null;
+        && thing.Object.Find<ItemAttributes>() is null or { disableUI: true }; // or used up
 
     [Rpc(RpcSender.Owner)]
     private void PhysGrabBeamActivateRPC()

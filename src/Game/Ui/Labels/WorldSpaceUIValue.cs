@@ -60,7 +60,10 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
         this.value = value;
         bool isNew = currentPhysGrabObject != grabObject, isJunk = value <= 0 && !cost;
         if (isNew && isJunk)
-            junk = $"{HurtCollider.NameOf(grabObject)}: worth nothing"; // what lies beside it may be a find
+        {
+            string fault = grabObject.Object.Find<ItemAttributes>() is null ? "worth nothing" : "empty";
+            junk = $"{HurtCollider.NameOf(grabObject)}: {fault}"; // what lies beside it may be a find
+        }
 
         if (value > 0)
             number.ShowMoney(text, value, cost ? "-$" : "$", cost ? "K" : "");

@@ -28,11 +28,11 @@ public static partial class LostProperty
             [itemVolume.small, itemVolume.small, itemVolume.medium, itemVolume.medium],
             [itemVolume.large, itemVolume.medium, itemVolume.small]);
         AddDepartment(
-            kit, 1, "CHEMIST", AddChemist, [itemType.healthPack, itemType.power_crystal],
+            kit, 1, "HEALING", AddChemist, [itemType.healthPack, itemType.power_crystal],
             [itemVolume.healthPack, itemVolume.power_crystal, itemVolume.healthPack, itemVolume.power_crystal],
             [itemVolume.healthPack, itemVolume.power_crystal, itemVolume.healthPack, itemVolume.power_crystal]); // what heals lies on both
         AddDepartment(
-            kit, 3, "TEA & AIR", AddTea, [itemType.drone, itemType.orb], [.. Enumerable.Repeat(itemVolume.small, 5)],
+            kit, 3, "DRONES", AddTea, [itemType.drone, itemType.orb], [.. Enumerable.Repeat(itemVolume.small, 5)],
             [.. Enumerable.Repeat(itemVolume.medium, 4)]);
         AddDepartment(
             kit, 2, "PARTS", AddParts, [itemType.item_upgrade, itemType.player_upgrade, itemType.tracker],
