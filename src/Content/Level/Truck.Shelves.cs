@@ -112,10 +112,12 @@ public static partial class Truck
 
     private static readonly PropShape noticeShape = new("Urn Notice", static kit =>
     {
-        foreach (float x in (ReadOnlySpan<float>)[-0.36f, 0.36f])
+        // Where it will hang the paint is fresh, and flat: brackets were taken for the lever that starts the truck.
+        kit.Box(0f, 0.4f, 0.005f, 0.8f, 0.58f, 0.01f, paint.Shade(1.5f), 0f);
+        foreach (float x in (ReadOnlySpan<float>)[-0.34f, 0.34f])
         {
-            kit.Box(x, 0.7f, 0.02f, 0.05f, 0.3f, 0.03f, Looks.Iron, 0f);
-            kit.Box(x, 0.78f, 0.17f, 0.04f, 0.03f, 0.32f, Looks.Iron, 0f);
+            foreach (float y in (ReadOnlySpan<float>)[0.45f, 0.9f])
+                kit.Box(x, y, 0.015f, 0.04f, 0.04f, 0.015f, Looks.Iron, 0.005f);
         }
 
         kit.Box(0f, 1.06f, 0.02f, NoticeWidth, 0.32f, 0.01f, Looks.Paper.Shade(0.6f), 0f);
