@@ -66,6 +66,7 @@ public partial class ExtractionPoint
         (surplusLevel, stateTimer) = SurplusLevelOf(haulSurplus);
         surplusStateStart.Play(Transform.Position);
         Rejoice("surplus", "TAX RETURN");
+        SetTubeScreen("OVER THE BILL", green); // or nobody knows what it counts
     }
 
     private void CountSurplus()

@@ -361,7 +361,7 @@ public sealed partial class PlayerAvatar
     }
 
     private string ThanksOfTruck() =>
-        TruckScreenText.NameHere(this) + " {arrowright}{truck}{check}\n {point}{shades}{pointright}+25{heart}";
+        TruckScreenText.NameHere(this) + " {arrowright}{truck}{check}\nBack alive: +25 health {heart}";
 
     [Rpc(RpcSender.Owner)]
     private void SetDisabledRPC() => isDisabled = true;

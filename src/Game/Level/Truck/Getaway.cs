@@ -47,8 +47,10 @@ public sealed class Getaway : Component
     public void Celebrate()
     {
         praise = $"LEVEL {RunManager.instance.levelsCompleted + 1} SURVIVED";
-        string paid = $"${ExtractionPoints.GetPaid()}K"; // each has it all: nobody takes the bill out of it, and nobody shares
-        earned = World.Room.IsMaster ? $"You earned {paid}" : $"You also get {paid} for your own truck";
+        int sum = ExtractionPoints.GetPaid(), before = RunMoney.Wallet - sum;
+        string paid = $"${sum}K"; // each has it all: nobody takes the bill out of it, and nobody shares
+        earned = !World.Room.IsMaster ? $"You also get {paid} for your own truck"
+            : before > 0 ? $"You earned {paid}, and had ${before}K" : $"You earned {paid}";
         lamp.IsEnabled = true;
         receipts.Play();
         soundFanfare.Play(Transform.Position);

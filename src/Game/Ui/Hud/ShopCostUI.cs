@@ -7,7 +7,7 @@ public sealed class ShopCostUI : VexoUI
 
     [Authored] public Label Text = null!;
 
-    /// <summary>While an extraction counts: why the wallet grows by less than was brought.</summary>
+    /// <summary>While an extraction counts: why the wallet grows by less than was brought. Then why it holds more than that.</summary>
     [Authored] public Label rest = null!;
 
     /// <summary>What an extraction pays; it counts this up.</summary>
@@ -34,7 +34,7 @@ public sealed class ShopCostUI : VexoUI
     /// <summary>Below the wallet: what was in it, and what has just come. In thousands. Lapses unless it is repeated.</summary>
     public void ShowSum(int paid)
     {
-        (animatedValue, isPaid, rest.IsEnabled) = (paid, true, false);
+        (animatedValue, isPaid) = (paid, true);
         Show();
     }
 
@@ -57,11 +57,17 @@ public sealed class ShopCostUI : VexoUI
             return;
 
         Text.Color = Color.Green;
-        (int, int) now = (RunMoney.CrewsWallet, animatedValue);
+        (int Wallet, int Paid) now = (RunMoney.CrewsWallet, animatedValue);
         if (!isPaid)
+        {
             gain.Show(Text, animatedValue, "+$", "K");
+        }
         else if (now != shownSum)
-            (shownSum, Text.Text) = (now, $"= ${GameText.Dollars(now.Item1 - now.Item2)}K + ${now.Item2}K");
+        {
+            string before = $"${GameText.Dollars(now.Wallet - now.Paid)}K";
+            (shownSum, Text.Text) = (now, $"= {before} + ${now.Paid}K");
+            (rest.IsEnabled, rest.Text) = (now.Wallet > now.Paid, $"{before} was in it before");
+        }
     }
 
     private void ShowCost()
