@@ -107,7 +107,8 @@ public sealed partial class MonsterVictim
 
         if (!enemy.EnemyParent.SlipsAway)
         {
-            if (redEyed.Remove(enemy))
+            bool flees = player.isSprinting || player.IsHome; // he would have to turn back for it
+            if (!flees && redEyed.Remove(enemy))
                 Warn(enemy, "Its eyes are red no more: grab it now");
         }
         else if (redEyed.Add(enemy) && told.ContainsKey(enemy.advice))
