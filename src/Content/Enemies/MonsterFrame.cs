@@ -218,7 +218,7 @@ internal sealed class MonsterFrame
         var health = Controller.Add<EnemyHealth>();
         health.meshParent = Visual.Transform;
         (health.objectHurt, health.impactHurt) = (true, true);
-        (health.impactLightDamage, health.impactMediumDamage, health.impactHeavyDamage) = (5, 15, 40);
+        (health.impactLightDamage, health.impactMediumDamage, health.impactHeavyDamage) = (15, 20, 40);
         health.onHurt += () => PlayerAvatar.instance.victim.SeeBlow(Enemy);
         health.onDeath += () => PlayerAvatar.instance.victim.SeeDeath(Enemy);
     }

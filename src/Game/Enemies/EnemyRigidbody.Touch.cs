@@ -239,10 +239,10 @@ public sealed partial class EnemyRigidbody
         return told.Whole;
     }
 
-    private static void TellThatItSlips()
+    private void TellThatItSlips()
     {
         const float Thin = 0.02f;
-        Aim.instance?.Say("It slips!", 0.1f);
+        Aim.instance?.Say(IsOnHook ? "Held too long: throw it!" : "It slips!", 0.1f);
         PhysGrabber.instance.ChangeBeamAlpha(Thin);
     }
 
@@ -265,6 +265,9 @@ public sealed partial class EnemyRigidbody
     private static bool ArePullingApart(PhysGrabber one, PhysGrabber other)
     {
         const float Strong = 0.6f, Widest = 110f;
+        if (one.HasSwung || other.HasSwung)
+            return false; // they shake it: one leads, and the other helps him
+
         Vector3 way = one.physGrabPointPullerPosition - one.physGrabPoint.Position;
         Vector3 otherWay = other.physGrabPointPullerPosition - other.physGrabPoint.Position;
         return way.Length() > Strong && otherWay.Length() > Strong && Easing.Angle(way, otherWay) > Widest;

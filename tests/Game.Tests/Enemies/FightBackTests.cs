@@ -410,7 +410,7 @@ public sealed class FightBackTests
         stage.Game.Player = 1;
         stage.PutPlayer(0f, 1f);
         stage.Expect("his guest has it", () => Seize(stage), 1f);
-        stage.Expect("he reads that it slips", static () => Aim.instance!.word.Text == "It slips!", 10f);
+        stage.Expect("he reads that it slips", static () => Aim.instance!.word.Text == "Held too long: throw it!", 10f);
         Assert.InRange(stage.Expect("it shakes him off", static () => !PhysGrabber.instance.grabbed, 2f), 0.7f, 1.2f);
         Assert.False(stage.Game.RunUntil(static () => !PlayerAvatar.instance.truce.Holds, 1f), "the guest may be bitten");
         stage.Game.Player = 0;
@@ -546,10 +546,10 @@ public sealed class FightBackTests
     /// <summary>"Some 15 slams, and no idea how much was left." Host or guest looks at it, and then holds it.</summary>
     [Theory]
     [InlineData(0, 0, "")]
-    [InlineData(0, 15, "battered")]
-    [InlineData(1, 15, "battered")]
-    [InlineData(1, 50, "half done for")]
-    [InlineData(1, 85, "nearly done for")]
+    [InlineData(0, 5, "battered")]
+    [InlineData(0, 15, "six more blows")]
+    [InlineData(1, 50, "four more blows")]
+    [InlineData(1, 85, "one more blow")]
     public void WhoFightsOneReadsHowItStands(int player, int damage, string state)
     {
         using var stage = new HuntStage("Footstool", players: 2);
@@ -608,7 +608,7 @@ public sealed class FightBackTests
 
     /// <summary>"We pulled against each other, and nothing said so." One lifts it, the other slams it, or both lift it.</summary>
     [Theory]
-    [InlineData(3f, -1f, true)]
+    [InlineData(3f, -4f, true)]
     [InlineData(3f, 3f, false)]
     public void WhoPullAgainstEachOtherReadIt(float hostLooksAt, float guestLooksAt, bool areRivals)
     {
@@ -628,13 +628,85 @@ public sealed class FightBackTests
             stage.Game.LookAt(stage.Place(0f, -1f, height));
         }
 
-        stage.Game.Run(0.6f);
+        stage.Game.Run(1.6f); // at first one of them swings it, and the other helps him
         for (int player = 0; player < 2; player++)
         {
             stage.Game.Player = player;
             string friend = GameDirector.instance.PlayerList.Find(static other => !other.isLocal)!.ShownName;
             Assert.Equal(areRivals ? "You pull against " + friend : "", Aim.instance!.word.Text);
         }
+    }
+
+    /// <summary>"We both held it and shook it, and got nothing": one lifted it while the other slammed it.</summary>
+    [Theory]
+    [InlineData("KnifeBlock", 0.8f)]
+    [InlineData("KnifeBlock", 1.2f)]
+    [InlineData("Footstool", 1.2f)]
+    public void TwoWhoShakeItEachAtHisOwnTimeBeatItTogether(string monster, float period)
+    {
+        using var stage = new HuntStage(monster, players: 2);
+        stage.Acquaint();
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(-0.6f, -3f);
+        stage.Game.Run(6f); // nothing that has just come feels a blow
+        stage.PutMonster(0f, -1.5f, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(20f);
+        stage.Expect("the host has it", () => Seize(stage), 1f);
+        stage.Game.Player = 1;
+        stage.PutPlayer(0.6f, -3f);
+        stage.Expect("his guest has it", () => Seize(stage), 1f);
+        EnemyHealth health = stage.Enemy.Health;
+        stage.Expect("three blows count", Shake, 5f);
+
+        bool Shake()
+        {
+            for (int player = 0; player < 2; player++)
+            {
+                stage.Game.Player = player;
+                bool isUp = (stage.Game.World.Time / period) + (0.5 * player) is var beat && beat % 1 < 0.5;
+                stage.Game.LookAt(stage.Place(0f, -1.5f, isUp ? 3f : -1f));
+            }
+
+            return health.healthCurrent <= health.health - (3 * health.impactLightDamage);
+        }
+    }
+
+    /// <summary>Host or guest. Once he has slammed it hard enough he reads how many more it takes.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoSlamsItTooSoftlyReadsThat(int player)
+    {
+        using var stage = new HuntStage("KnifeBlock", players: player + 1);
+        stage.Acquaint();
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(6f, -6f);
+        stage.Game.Player = player;
+        stage.PutPlayer(0f, -3f);
+        stage.Game.Run(6f); // nothing that has just come feels a blow
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, -1.5f, stage.Place(0f, -3f));
+            stage.Enemy.NavMeshAgent.Stop(20f);
+        });
+        stage.Expect("he has it", () => Seize(stage), 1f);
+        stage.Expect("it yields", () => stage.Enemy.Stunned, 2f);
+        stage.Game.LookAt(stage.Place(0f, -1.5f, 3f));
+        stage.Game.Run(0.3f);
+        EnemyRigidbody body = stage.Enemy.Rigidbody;
+        body.impactDetector.ImpactDisable(0.3f);
+        for (int i = 0; i < 3; i++)
+        {
+            body.rb.Velocity = default; // it hardly moves, and knocks against something
+            stage.Game.Run(0.02f);
+        }
+
+        stage.Game.AsHost(() => body.impactDetector.ImpactLight(30f, stage.Body));
+        stage.Expect("he reads it", static () => Reads("harder!"), 0.3f);
+        stage.Game.LookAt(stage.Place(0f, -1.5f, -1f));
+        stage.Expect("he reads that this one counts", static () => Reads("more blows"), 0.8f);
+
+        static bool Reads(string state) => ItemInfoUI.instance!.Text.Text.EndsWith(state);
     }
 
     /// <summary>It was thrown before, and has struck in vain since.</summary>

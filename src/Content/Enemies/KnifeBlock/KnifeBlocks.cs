@@ -12,7 +12,7 @@ internal static class KnifeBlocks
         frame.Enemy.advice = "Step aside as its knives rise";
         frame.Enemy.adviceOnceAngry = "Step aside, then grab it";
         frame.Enemy.EnemyNearMusic = true;
-        frame.Weigh(EnemyType.Medium, health: 120, mass: 5f);
+        frame.Weigh(EnemyType.Medium, health: 90, mass: 5f);
         frame.Walk(2f, 20f, fastest: 3f);
         (frame.Solid.grabOverride, frame.Solid.grabStun) = (true, true);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
