@@ -278,9 +278,14 @@ public sealed class LobbyRoomTests
         string code = SteamManager.instance.Invitation;
         friends.As(1);
         SteamManager.instance.JoinLobbyWithCode(code);
+        friends.Expect("the host sees both", () => IsGathering, 60f, 0);
+        friends.As(0);
+        Assert.NotEqual(PlaceOf(0), PlaceOf(1)); // from the first frame on, or one name lies over the other
         friends.Expect("both see each other", () => IsGathering, 60f, 0, 1);
         friends.Expect("the host may drive", static () => !LobbyRoom_Panel.instance!.joiningPlayer, 10f, 0);
         friends.As(0);
         return friends;
+
+        static float PlaceOf(int row) => LobbyRoom_Panel.instance!.listObjects[row].Get<Rectangle>().Position.Y;
     }
 }
