@@ -34,6 +34,7 @@ internal static class WorldLabels
         });
         world.Templates.Add("Ui/Labels/Player Name", item =>
         {
+            item.Add<Rectangle>().Size = new Vector2(0f, 16f); // his name alone is what may lie over something
             Label text = AddLabel(item, Lettering.Small, 14f);
             item.Add<WorldSpaceUIPlayerName>().text = text;
         });

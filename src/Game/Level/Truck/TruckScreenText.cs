@@ -28,6 +28,12 @@ public sealed partial class TruckScreenText : Component
     public static bool NeedsNoHand => PlayerFinder.IsSelfInTruck()
         && instance is { staticGrabObject.IsHeld: true } or { playerChatBoxState: not PlayerChatBoxState.Idle };
 
+    /// <summary>Does an element of the HUD lie over it, near enough to be read?</summary>
+    /// <param name="element">The element.</param>
+    /// <param name="width">Of the element's words, which may be longer than it is.</param>
+    public static bool IsBehind(Rectangle element, float width = 0f) =>
+        instance is { } screen && HudSpace.CoversScreen(element, screen.Object.Get<CanvasRoot>(), width);
+
     [Authored] public ScreenTextRevealDelaySettings textRevealNormalSetting = new();
     [Authored] public ScreenNextMessageDelaySettings nextMessageDelayNormalSetting = new();
     public ScreenType screenType;

@@ -51,14 +51,14 @@ public static class HudSpace
     }
 
     /// <summary>Does an element of the HUD lie over a screen of the world that is near enough to be read?</summary>
-    public static bool CoversScreen(Rectangle element, CanvasRoot screen)
+    public static bool CoversScreen(Rectangle element, CanvasRoot screen, float width = 0f)
     {
         const float ReadingDistance = 7f;
         (Transform place, Vector2 half) = (screen.Transform, screen.Object.Get<Rectangle>().Size * (screen.UnitSize * 0.5f));
         Vector3 corner = (place.Right * half.X) + (place.Up * half.Y);
         Vector3 way = place.Position - AssetManager.instance.mainCamera.Transform.Position;
         return way.Length() < ReadingDistance && Vector3.Dot(way, place.Forward) > 0f
-            && Covers(element, place.Position - corner, place.Position + corner);
+            && Covers(element, place.Position - corner, place.Position + corner, width);
     }
 
     /// <summary>From pixels of the window to the HUD, both from the lower left corner.</summary>

@@ -59,7 +59,8 @@ public sealed class WorldSpaceUIPlayerName : WorldSpaceUIChild
         PhysGrabObject? head = playerAvatar.playerDeathHead is { LiesAbout: true } dead ? dead.physGrabObject : null;
         NoteNeed(head);
         NameWounds();
-        bool isHidden = SpectateCamera.instance.IsAlive() || (playerAvatar.isDisabled && head is null) || CountDown(ref showTimer);
+        bool isHidden = SpectateCamera.instance.IsAlive() || (playerAvatar.isDisabled && head is null) || CountDown(ref showTimer)
+            || TruckScreenText.IsBehind(myRect, text.PreferredSize.X);
         float clarity = isHidden ? 0f : searchTimer > 0f ? 0.9f : 0.5f;
         text.Color = Easing.Ease(text.Color, Color.White.WithAlpha(clarity), isHidden ? 20f : 5f, Delta);
         if (head is null)
