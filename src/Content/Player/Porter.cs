@@ -21,8 +21,11 @@ public sealed partial class Porter : Figure
         new(-1f, "thighL", "shinL", "footL", "armL", "foreL", "handL", "eyeL", "lidL", "pupilL"),
     ];
 
-    /// <summary>Metres from which on one sees through a friend, and in the truck, where all stand close together.</summary>
-    private const float InTheWay = 0.9f, InTheWayInTruck = 1.6f;
+    /// <summary>Metres at which a friend goes from before one's eyes, and at which he is back: between them nothing flickers.</summary>
+    private const float InTheWay = 0.7f, OutOfTheWay = 0.8f;
+
+    /// <summary>Who is nearer is looked past, over his lid: it lies below the eyes.</summary>
+    private const float ArmsLength = 0.9f;
 
     /// <summary>Share of his health. Friends see by his lamp that he won't bear much more.</summary>
     private const float Poorly = 0.4f;
@@ -48,7 +51,7 @@ public sealed partial class Porter : Figure
     private float air;
     private float shownHealth = 1f;
     private float opacity = 1f;
-    private float fadeReach = InTheWay;
+    private bool isGone;
 
     /// <summary>The names of the bones on one side, which lies at this x.</summary>
     private sealed record SideBones(
@@ -137,19 +140,17 @@ public sealed partial class Porter : Figure
 
     /// <summary>
     /// Of who stands right before one's eyes, as in a doorway, one would see nothing but him, and who walks through him would see him from
-    /// within: the nearer he is, the less is left of him.
+    /// within: he goes whole, with all that he wears, and comes back whole. For longer than a blink nobody is see-through.
     /// </summary>
     private void FadeBefore(Vector3 eyes)
     {
-        const float Gone = 0.3f;
+        const float FadeSpeed = 8f;
         Vector3 feet = Transform.Position, upright = visuals.attachPointTopHeadMiddle.Position - feet;
         float share = Vector3.Dot(eyes - feet, upright) / MathF.Max(upright.LengthSquared(), 0.01f);
         float distance = Vector3.Distance(eyes, feet + upright * Math.Clamp(share, 0f, 1f));
-        bool isInTruck = PlayerFinder.IsSelfInTruck() && Player.RoomVolumeCheck.inTruck;
-        fadeReach = Easing.Toward(fadeReach, isInTruck ? InTheWayInTruck : InTheWay, Delta);
-        float seen = Easing.Share(Gone, fadeReach, distance);
-        seen *= seen; // at arm's length his head is half as wide as the picture
-        visuals.IsSeenThrough = distance < InTheWay; // who stands farther off can be healed, also in the truck
+        visuals.IsLookedPast = distance < ArmsLength;
+        isGone = distance < (isGone ? OutOfTheWay : InTheWay);
+        float seen = Easing.Toward(opacity, isGone ? 0f : 1f, FadeSpeed * Delta);
         if (seen == 1f && opacity == 1f)
             return;
 

@@ -36,8 +36,8 @@ public sealed partial class PlayerAvatarVisuals : Component
     public bool colorSet;
     public bool crownSetterWasHere;
 
-    /// <summary>He stands so near that the local player sees through him, and reaches for what is behind him.</summary>
-    public bool IsSeenThrough { get; set; }
+    /// <summary>He stands so near that the local player looks past him, and reaches for what is behind him.</summary>
+    public bool IsLookedPast { get; set; }
 
     /// <summary>The names of what he wears; the figure follows them. A head that nobody knows is a kettle.</summary>
     public string head = Wardrobe.PlainHead;

@@ -769,7 +769,7 @@ public sealed class AimingTests
     [InlineData(0, 50, 1.5f, 0.9f, "screen")]
     [InlineData(1, 50, 1.5f, 0.9f, "screen")]
     [InlineData(1, 70, 1.5f, 0.9f, "screen")] // past his tap
-    [InlineData(0, 70, 0.7f, 1.1f, "screen")] // he is seen through
+    [InlineData(0, 70, 0.7f, 1.1f, "screen")] // he is looked past
     [InlineData(0, 50, 2.2f, 0f, "screen")]
     [InlineData(1, 50, 2.2f, 0f, "screen")]
     [InlineData(0, 70, 2.2f, 0f, "tap")]
@@ -848,7 +848,7 @@ public sealed class AimingTests
 
     /// <summary>
     /// For host and guest. He looks at the tap of a friend who lacks so much health. Something hangs so many metres behind it, and so many
-    /// degrees beside it. A friend who is near is seen through.
+    /// degrees beside it. A friend who is near is looked past.
     /// </summary>
     [Theory]
     [InlineData(0, 0, "Items/Item Melee Baseball Bat", 0.8f, 0f, true)]

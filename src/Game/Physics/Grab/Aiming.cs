@@ -110,7 +110,7 @@ public sealed class Aiming(PhysGrabber beam)
 
         PlayerAvatar? friend = World.Room.IsAlone ? null : FindFriend() ?? FindBadlyHurt();
         PlayerHealthGrab? hurt = friend is not null && IsToHeal(friend.healthGrab) ? friend.healthGrab : null;
-        bool isPassed = hurt is { playerAvatar.playerAvatarVisuals.IsSeenThrough: true };
+        bool isPassed = hurt is { playerAvatar.playerAvatarVisuals.IsLookedPast: true };
         bool isReaching = grabs && (hurt is null || (isPassed && !hurt.IsUrgent));
         if (isReaching && Meant is null)
         {
@@ -448,16 +448,16 @@ public sealed class Aiming(PhysGrabber beam)
     private bool IsToHeal(PlayerHealthGrab tap) =>
         !isAtScreen ? tap.IsNeeded : tap.IsUrgent && (!TruckScreenText.IsHeldToLeave || IsAtTap(tap));
 
-    private bool IsAtTap(PlayerHealthGrab tap) => !tap.playerAvatar.playerAvatarVisuals.IsSeenThrough
+    private bool IsAtTap(PlayerHealthGrab tap) => !tap.playerAvatar.playerAvatarVisuals.IsLookedPast
         && World.Physics.Ray(eyes, ahead, beam.grabRange, out RayHit hit, beam.mask) && hit.Collider == tap.physCollider;
 
     /// <summary>
-    /// Whose tap or key this is, if he needn't be healed or is seen through: all else goes before him, also what is behind him.
+    /// Whose tap or key this is, if he needn't be healed or is looked past: all else goes before him, also what is behind him.
     /// </summary>
     private PlayerAvatar? FindPassed(in RayHit seen) =>
         seen.Collider.Object.Layer != Layers.StaticGrabObject ? null
         : seen.Object.Find<PlayerHealthGrab>() is { } tap
-            ? (IsToHeal(tap) && !tap.playerAvatar.playerAvatarVisuals.IsSeenThrough ? null : tap.playerAvatar)
+            ? (IsToHeal(tap) && !tap.playerAvatar.playerAvatarVisuals.IsLookedPast ? null : tap.playerAvatar)
         : seen.Object.Find<PlayerBattery>()?.playerAvatar;
 
     /// <summary>Who reaches for a friend in its teeth wants to pull it off.</summary>
