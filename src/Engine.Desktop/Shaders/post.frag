@@ -57,7 +57,8 @@ void main() {
     }
     vec2 split = middle * (r2 * 0.01) * uFaults.y + vec2(uFaults.w * 0.006, 0);
     vec3 c = fringed(uv, split);
-    c += texture(uGlow, uv).rgb * uStrength.x;
+    vec3 glow = texture(uGlow, uv).rgb;
+    c += glow * (uStrength.x * inversesqrt(1.0 + 280.0 * dot(glow, glow)));  // 0.06 at most: more would bleach faces in a bright doorway
     c *= 1.0 - uFaults.z * ramp(0.08, 0.62, r2);
     float peak = max(max(c.r, c.g), c.b), over = max(peak - 0.7, 0.0);
     c *= (peak - over + over / (1.0 + over / 0.7)) / max(peak, 0.001);    // what is too bright keeps its colour, and doesn't burn out
