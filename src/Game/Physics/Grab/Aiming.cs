@@ -333,6 +333,9 @@ public sealed class Aiming(PhysGrabber beam)
     private bool IsForCart(PhysGrabObject load, PhysGrabCart cart, out RayHit grip)
     {
         bool isBehind = cart.IsBehind(eyes);
+        if (!isBehind && !IsGearAtHand(load) && IsAtBarBeside(load, cart, out grip))
+            return true;
+
         Collider part = isBehind ? cart.bar : cart.FindSide(eyes);
         Vector3 place = part.ClosestPoint(eyes + (ahead * Vector3.Distance(eyes, part.ClosestPoint(eyes))));
         Vector3 top = load.midPoint + (load.ReachAlong(Vector3.UnitY) * Vector3.UnitY);
@@ -342,6 +345,17 @@ public sealed class Aiming(PhysGrabber beam)
         bool isLow = isHigh && Steepness(place - eyes) - gaze < share * (gaze - Steepness(top - eyes));
         bool isAtBar = isBehind && Easing.Angle(ahead, place - eyes) < Unsteady;
         return (isAtBar || (isLow && !IsGearAtHand(load)) || IsLeftInCart(load)) && grip.Distance <= beam.grabRange;
+    }
+
+    /// <summary>Its bar shows just past the edge of the load, and he looks nearer to that than to the middle of the load.</summary>
+    private bool IsAtBarBeside(PhysGrabObject load, PhysGrabCart cart, out RayHit grip)
+    {
+        Vector3 middle = cart.bar.Bounds.Center, place = NearestTo(cart.bar) with { Y = middle.Y }; // boards hide its lower half
+        Vector3 way = Vector3.Lerp(place, middle, 0.05f) - eyes;
+        float aside = Easing.Angle(ahead, way);
+        grip = new RayHit(cart.bar, place, -ahead, Vector3.Distance(eyes, place));
+        return grip.Distance <= beam.grabRange && aside < Unsteady && aside < Easing.Angle(ahead, load.midPoint - eyes)
+            && See(way, out RayHit seen) && seen.Collider == cart.bar;
     }
 
     /// <summary>While something hunts him or a friend, he wants to be off with his cart and all in it, but for his gear.</summary>
