@@ -305,6 +305,37 @@ public sealed class CartHangTests : IDisposable
         Assert.Equal(PhysGrabCart.State.Handled, cart.currentState);
     }
 
+    /// <summary>
+    /// It hangs behind posts, and he runs on into a passage that is too narrow for it. His hand feels that, and he reads it as he loses it.
+    /// </summary>
+    [Fact]
+    public void WhoLosesHisCartIsHeldBackFirstAndReadsIt()
+    {
+        Vector3 place = cart.rb.Position;
+        for (int i = -3; i <= 3; i++)
+            AddBlock(place - yard + new Vector3(i * 0.5f, 1f, -0.9f), new Vector3(0.2f, 2f, 0.1f));
+
+        foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0.5f])
+            AddBlock(new Vector3(side, 1f, place.Z - yard.Z - 11.2f), new Vector3(0.2f, 2f, 20f));
+
+        PlayerController.instance.Transform.Position = yard + new Vector3(0f, 0f, place.Z - 2f);
+        game.LookAt(yard + new Vector3(0f, 1.5f, -20f));
+        game.Press(DeviceKey.LeftShift);
+        game.Press(DeviceKey.W);
+        float slowest = float.MaxValue;
+        Assert.True(game.RunUntil(
+            () =>
+            {
+                if (PhysGrabber.instance.IsStraining)
+                    slowest = MathF.Min(slowest, PlayerAvatar.instance.Speed.Length());
+
+                return !PhysGrabber.instance.grabbed;
+            },
+            3f), $"he stands at {TestGame.Feet - yard}, the cart at {cart.rb.Position - yard}");
+        Assert.InRange(slowest, 0.5f, 1.3f);
+        Assert.Equal("Your cart stayed behind", Aim.instance!.word.Text);
+    }
+
     /// <summary>A helper is just taking it out.</summary>
     [Fact]
     public void ACartThatIsMovedTakesNothingOutOfAHand()

@@ -83,10 +83,10 @@ public sealed class PhysGrabBeam : Component
         if (!PhysGrabPointPuller.IsAlive() || !PhysGrabPoint.IsAlive())
             return;
 
-        physGrabPointPullerSmoothPosition = Easing.Ease(
-            physGrabPointPullerSmoothPosition, PhysGrabPointPuller.Position, StraightenSpeed, Delta);
         (Vector3 start, Vector3 end) = (PhysGrabPointOrigin.Position, PhysGrabPoint.Position);
         Vector3 middle = (start + end) / 2f;
+        Vector3 pull = playerAvatar.physGrabber.IsStraining ? middle : PhysGrabPointPuller.Position; // then it is taut
+        physGrabPointPullerSmoothPosition = Easing.Ease(physGrabPointPullerSmoothPosition, pull, StraightenSpeed, Delta);
         Vector3 bend = middle + (physGrabPointPullerSmoothPosition - middle) * CurveStrength;
         if (points.Length != CurveResolution)
             points = new Vector3[CurveResolution];

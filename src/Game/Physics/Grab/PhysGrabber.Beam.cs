@@ -5,6 +5,9 @@ public sealed partial class PhysGrabber
 {
     private const float OrdinaryAlpha = 0.15f;
 
+    /// <summary>Times as high the beam sings while it strains, and how fast it gets there.</summary>
+    private const float StrainPitch = 1.6f, StrainSpeed = 2f;
+
     public bool physGrabBeamActive;
     public Material? physGrabBeamMaterial;
     public Material? physGrabBeamMaterialBatteryCharge;
@@ -22,6 +25,11 @@ public sealed partial class PhysGrabber
     public Sound loopSound = new();
     public Sound stopSound = new();
 
+    private float loopPitch = 1f;
+
+    /// <summary>He pulls at a cart that is caught.</summary>
+    public bool IsStraining => grabbed && grabbedPhysGrabObject is { physGrabCart.currentState: PhysGrabCart.State.Caught };
+
     public void OverrideColorToGreen(float time = 0.1f) =>
         (colorState, colorStateOverrideTimer) = ((int)ColorState.Green, time);
 
@@ -33,6 +41,8 @@ public sealed partial class PhysGrabber
     {
         if (physGramBeamAlphaTimer <= 0f)
             (physGrabBeamAlpha, physGrabBeamAlphaChangeProgress) = (physGrabBeamAlphaOriginal, 0f);
+        else if (alpha != physGrabBeamAlphaChangeTo)
+            physGrabBeamAlphaChangeProgress = 0f;
 
         (physGrabBeamAlphaChangeTo, physGramBeamAlphaTimer) = (alpha, 0.1f);
     }
@@ -126,8 +136,11 @@ public sealed partial class PhysGrabber
             return;
 
         grabberAudioTransform.Position = physGrabBeamComponent.PhysGrabPointOrigin.Position;
-        loopSound.PlayLoop(physGrabBeam.IsActiveInTree, 10f, 10f);
+        loopPitch = Easing.Toward(loopPitch, IsStraining ? StrainPitch : 1f, StrainSpeed * Delta);
+        loopSound.PlayLoop(physGrabBeam.IsActiveInTree, 10f, 10f, loopPitch);
     }
+
+    internal void FeelJerk() => PlayEdge(startSound);
 
     private void PlayEdge(Sound sound)
     {

@@ -60,6 +60,8 @@ public sealed partial class PhysGrabber
         {
             grabbedPhysGrabObject.Object.Find<ValuableObject>()?.Lose();
             grabbedPhysGrabObject.Object.Find<ItemAttributes>()?.Lose();
+            if (grabbedPhysGrabObject.physGrabCart?.IsLeftBy(playerAvatar) == true)
+                Aim.instance?.Say("Your cart stayed behind", WordTime);
         }
 
         if (grabbedPhysGrabObject.IsAlive())

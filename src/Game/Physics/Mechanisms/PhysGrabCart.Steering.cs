@@ -39,11 +39,11 @@ public sealed partial class PhysGrabCart
             if (holder.isLocal && TutorialDirector.instance.IsAlive())
                 TutorialDirector.instance.playerUsedCart = true;
 
-            if (holder.isLocal && holder == physGrabObjectGrabArea.listOfAllGrabbers[0] && ComesRound)
+            if (holder.isLocal && holder == physGrabObjectGrabArea.listOfAllGrabbers[0])
                 HoldBack(holder.playerAvatar);
 
             if (holder.isLocal)
-                holder.ChangeBeamAlpha(0.1f);
+                holder.ChangeBeamAlpha(holder.IsStraining ? 0.5f : 0.1f);
 
             holder.OverrideGrabPoint(cartGrabPoint);
             if (World.Room.IsMaster && !cartBeingPulled && !IsInside(holder.Transform.Position))

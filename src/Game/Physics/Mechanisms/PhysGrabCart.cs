@@ -278,6 +278,8 @@ public sealed partial class PhysGrabCart : Component
         };
         sound.Play(Transform.Position);
         ShowGlow(GlowOf(state));
+        if (state == State.Caught && physGrabObject.grabbedLocal)
+            PhysGrabber.instance.FeelJerk();
 
         // The second part of the handle has a picture that changes while somebody steers.
         if (grabMesh.Count > 1)
