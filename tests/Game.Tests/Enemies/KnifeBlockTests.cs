@@ -67,6 +67,32 @@ public sealed class KnifeBlockTests
         }
     }
 
+    /// <summary>"Half a step back with a rack in my hands, and it flew past my nose."</summary>
+    [Theory]
+    [InlineData(0, 1.6f, 0f, -1.2f)]
+    [InlineData(0, 3.5f, 0.8f, 0f)]
+    [InlineData(1, 3.5f, -0.8f, 0f)]
+    [InlineData(1, 5f, 0.8f, 0f)]
+    public void WhoHardlyMovesIsHit(int player, float distance, float aside, float back)
+    {
+        using var stage = new HuntStage("KnifeBlock", players: player + 1);
+        stage.Acquaint();
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(6f, -6f);
+        Vector3 place = stage.Place(0f, 0f);
+        stage.Game.Player = player;
+        stage.PutPlayer(0f, 0f);
+        stage.Game.Run(0.5f);
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, distance, place);
+            stage.Enemy.Controller.Attack(PlayerFinder.All.MinBy(other => Vector3.Distance(other.Transform.Position, place))!);
+        });
+        stage.Expect("its knives shoot up", () => IsReady(stage), 3f);
+        stage.PutPlayer(aside, back);
+        stage.Expect("it hits", static () => HuntStage.Health < 100, 2.5f);
+    }
+
     [Theory]
     [InlineData(1.5f)]
     [InlineData(2.5f)]
@@ -119,7 +145,7 @@ public sealed class KnifeBlockTests
         const float TimeToSee = 0.25f;
         using HuntStage stage = Meet(seed);
         var times = new List<float>();
-        foreach (DeviceKey key in (ReadOnlySpan<DeviceKey>)[DeviceKey.A, DeviceKey.D, DeviceKey.A])
+        foreach (DeviceKey key in (ReadOnlySpan<DeviceKey>)[DeviceKey.A, DeviceKey.D])
         {
             stage.Expect("it whets its knives", () => stage.State == "Tell", 20f);
             stage.Game.LookAt(stage.Body + Vector3.UnitY);
@@ -133,7 +159,7 @@ public sealed class KnifeBlockTests
             stage.PutPlayer(0f, 0f); // there is room on both sides
         }
 
-        Assert.Equal([0.9f, 0.7f, 0.55f], times, static (wanted, time) => MathF.Abs(wanted - time) < 0.05f);
+        Assert.Equal([0.9f, 0.7f], times, static (wanted, time) => MathF.Abs(wanted - time) < 0.05f);
         Assert.Equal(100, HuntStage.Health);
     }
 
@@ -141,7 +167,7 @@ public sealed class KnifeBlockTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ItGoesOnceItHasMissedThreeTimes(bool hitsBefore)
+    public void ItGoesOnceItHasMissedTwice(bool hitsBefore)
     {
         using HuntStage stage = Meet(1);
         if (hitsBefore)
@@ -152,7 +178,7 @@ public sealed class KnifeBlockTests
             PlayerAvatar.instance.truce.Break();
         }
 
-        for (int i = 0; i < 3; i++)
+        for (int i = 0; i < 2; i++)
             Dodge();
 
         stage.Expect("it has had enough", () => stage.State == "Leave", 6f);

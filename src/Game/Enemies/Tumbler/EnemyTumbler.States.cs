@@ -79,7 +79,7 @@ public sealed partial class EnemyTumbler
         if (Take(ref stateImpulse))
         {
             (stateTimer, misses) = (1f, misses + 1); // until it hits
-            Vector3 way = aim - Body.Transform.Position;
+            Vector3 way = FindGoal() - Body.Transform.Position;
             Body.JumpImpulse();
             Body.rb.AddForce(Rotations.Direction((0.4f * way) + (0.6f * Vector3.UnitY)) * leapForce, ForceMode.Impulse);
             enemy.Grounded.GroundedDisable(0.25f);
@@ -94,6 +94,15 @@ public sealed partial class EnemyTumbler
             enemy.EnemyParent.SpendFury();
     }
 
+    /// <summary>Half a step is no dodge. Who is still on the move gets away all the same.</summary>
+    private Vector3 FindGoal()
+    {
+        const float HalfAStep = 0.4f, Slow = 1f;
+        return playerTarget is { } player && (player.Speed with { Y = 0f }).Length() < Slow
+            ? Easing.Toward(aim, player.Transform.Position, HalfAStep)
+            : aim;
+    }
+
     private void StateTumbleEnd()
     {
         StayWithBody();
@@ -104,10 +113,10 @@ public sealed partial class EnemyTumbler
     private bool HuntsOn =>
         HasPrey && playerTarget!.playerHealth.health > PlayerHealth.BadlyHurt && !enemy.EnemyParent.forceLeave;
 
-    /// <summary>Who has dodged it three times is no longer afraid of it. It goes, and comes back from elsewhere.</summary>
+    /// <summary>Who has dodged it twice is no longer afraid of it. It goes, and comes back from elsewhere.</summary>
     private void StateBackToNavmesh()
     {
-        const int Enough = 3;
+        const int Enough = 2;
         if (Take(ref stateImpulse))
             Transform.Position = Body.Transform.Position;
 
