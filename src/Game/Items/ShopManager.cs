@@ -121,7 +121,7 @@ public sealed partial class ShopManager : Component
         if (World.Room.IsMaster)
             MissionUI.instance?.TellOnce("You pay for the crew");
         else // no sum: it is often the same as the host's
-            MissionUI.instance?.TellOnce("The host pays. What you earned stays yours", detail: " and waits in your own truck");
+            MissionUI.instance?.TellOnce("The host pays. What you earned stays yours", detail: ", to spend when you host");
     }
 
     /// <summary>

@@ -141,7 +141,7 @@ public sealed class TruckTests
         game.Player = 1;
         RunManager.instance.levelCurrent = game.World.Resources.Find<Level>("Level/" + place)!; // as if they had driven there
         RunMoney.Wallet = 44;
-        Assert.True(game.RunUntil(static () => Read() == "CREW'S\nWALLET $35K"), Read());
+        Assert.True(game.RunUntil(static () => Read() == "HOST'S\nWALLET $35K"), Read());
         const string News = "The host pays. What you earned stays yours";
         Assert.Equal(isTold, game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains(News), 9f));
 
@@ -310,7 +310,7 @@ public sealed class TruckTests
         Assert.InRange(door.LocalPosition.Y, -0.01f, 0.01f);
         Assert.True(TestGame.Feet.X < door.Position.X, "the truck leaves without him");
         (Label praise, Label earned) = (BigMessageUI.instance!.Text, BigMessageUI.instance.emojiText);
-        Assert.Equal(("LEVEL 1 SURVIVED", "You also get $40K for your own truck"), (praise.Text, earned.Text));
+        Assert.Equal(("LEVEL 1 SURVIVED", "You earned $40K, to spend when you host"), (praise.Text, earned.Text));
         Assert.Equal(100, HuntStage.Health);
         Assert.True(game.RunUntil(static () => RunManager.IsInShop), Said);
     }

@@ -34,12 +34,13 @@ public sealed class CrewsWalletTests
             Name(Hosts), Name(Hosts + Paid), $"= ${Hosts}K + ${Paid}K", Name(Hosts + Paid), Name(rest), Name(rest + Paid),
             $"= ${rest}K + ${Paid}K",
         ];
-        Assert.All(read, one => Assert.Equal(sums, one));
+        Assert.Equal(sums, read[1]);
+        Assert.Equal(sums.Select(static sum => sum.Replace("HOST'S\n", "")), read[0]);
         game.Player = 1;
         GameDataStatic.LoadData();
         Assert.Equal(Guests + (2 * Paid), RunMoney.Wallet);
 
-        static string Name(int thousands) => $"CREW'S\nWALLET ${thousands}K";
+        static string Name(int thousands) => $"HOST'S\nWALLET ${thousands}K";
     }
 
     /// <summary>Both stand outside, where they read it, and the line is bad.</summary>
