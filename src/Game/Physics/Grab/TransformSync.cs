@@ -112,6 +112,9 @@ public sealed partial class TransformSync : Component
     {
         moved.IsKinematic = true;
         (Vector3 goal, Quaternion turn) = Guess(moved, mover?.rbVelocity ?? default, mover?.rbAngularVelocity ?? default);
+        if (mover is { heldByLocalPlayer: true, IsLoad: true })
+            goal += mover.rbVelocity / GlideSpeed; // a glide is late by so much, and his hand would seem slow
+
         float distance = Vector3.Distance(moved.Position, goal);
         if (distance > LongestGlide)
         {
