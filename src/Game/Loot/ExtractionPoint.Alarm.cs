@@ -109,6 +109,7 @@ public partial class ExtractionPoint
 
     private void BeginWarning()
     {
+        ShowWork(); // what comes now is a countdown, and no sum
         stateTimer = WarningTime;
         ColorLights(red, strength: 2f);
         ShowFace("!", red);
