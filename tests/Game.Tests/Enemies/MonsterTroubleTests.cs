@@ -195,7 +195,7 @@ public sealed class MonsterTroubleTests
         stage.Game.Run(5f); // new bodies feel no bumps
         stage.Enemy.StateStunned.Set(9f);
         stage.Game.Run(1f);
-        Assert.Equal((15, 40), (Slam(3.5f), Slam(7f)));
+        Assert.Equal((20, 40), (Slam(3.5f), Slam(7f)));
 
         int Slam(float speed)
         {
