@@ -105,7 +105,7 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
             game.World.Tick(0.02f);
 
         long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
-        Assert.True(bytes < 1600, $"{bytes} bytes a frame"); // ten purses walk about, and each step is heard
+        Assert.True(bytes < 1500, $"{bytes} bytes a frame"); // ten purses walk about, and each step is heard
     }
 
     /// <summary>MORVANE_SEEDS="3,7" repeats only these.</summary>

@@ -63,11 +63,17 @@ public sealed class Doorbell : Component
         }
         else if (!trap.trapStart && !Knows(line) && !IsTooLate && IsAhead())
         {
-            int side = MathF.Sign(Side);
-            string hint = TrapColliderScript.HasCart ? HintWithCart : Hint;
-            line.TellOnce(hint, isUrgent: true, until: () => !cord.IsAlive() || trap.trapStart || MathF.Sign(Side) != side
-                || (!line.HasTold(hint) && (IsTooLate || !IsAhead()))); // another line had to be read first
+            Warn(line);
         }
+    }
+
+    /// <summary>By itself: in <see cref="Update"/> its condition would be made anew in every frame.</summary>
+    private void Warn(MissionUI line)
+    {
+        int side = MathF.Sign(Side);
+        string hint = TrapColliderScript.HasCart ? HintWithCart : Hint;
+        line.TellOnce(hint, isUrgent: true, until: () => !cord.IsAlive() || trap.trapStart || MathF.Sign(Side) != side
+            || (!line.HasTold(hint) && (IsTooLate || !IsAhead()))); // another line had to be read first
     }
 
     /// <summary>Who has learned to jump still wonders what to do with his first cart, and the other way round.</summary>
