@@ -46,7 +46,7 @@ public sealed class SurplusValuable : Component
     /// <summary>Nobody expects money to come back. In a hunt it can wait, and once the next point is open he knows.</summary>
     private void Explain()
     {
-        int worth = (int)Object.Get<ValuableObject>().dollarValueCurrent;
+        int worth = Object.Get<ValuableObject>() is { dollarValueSet: true } valuable ? (int)valuable.dollarValueCurrent : 0;
         bool isNear = PlayerAvatar.instance is { isDisabled: false } player
             && Vector3.Distance(player.Transform.Position, Transform.Position) < ExtractionPoint.TipDistance;
         if (worth <= 0 || !isNear || !RunManager.IsInLevel || HudVoices.IsNearHunt || RoundDirector.instance.IsNextOpen()

@@ -221,7 +221,8 @@ public sealed class ExtractionTests
         Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Surplus, 10f));
         Assert.True(game.RunUntil(() => point.TimeToTube is > 0f and < 0.2f, 20f));
         Assert.EndsWith("Stand clear!", line.Text.Text, StringComparison.Ordinal);
-        Assert.True(game.RunUntil(() => line.Text.Text.EndsWith(answer, StringComparison.Ordinal), 9f));
+        Assert.True(game.RunUntil(() => line.Text.Text.Contains("too much", StringComparison.Ordinal), 9f));
+        Assert.EndsWith(answer, line.Text.Text, StringComparison.Ordinal);
     }
 
     [Theory]
