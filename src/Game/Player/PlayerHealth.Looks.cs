@@ -51,6 +51,14 @@ public sealed partial class PlayerHealth
 
     private Vector3 Eyes => playerAvatar.PlayerVisionTarget.VisionTransform.Position;
 
+    private float Distance => Vector3.Distance(AssetManager.instance.mainCamera.Transform.Position, Eyes);
+
+    /// <summary>Whoever looks on hears and sees what befalls him.</summary>
+    internal bool IsNear => Distance < 12f;
+
+    /// <summary>Follows news of him: his name shows the way to him, but not how long it is.</summary>
+    internal string Whereabouts => IsNear ? "" : $", {Distance:0} m away";
+
     private readonly record struct EyeLook(Color Eye, Color Pupil, Color Light, float Intensity);
 
     /// <summary>Flashes the body for everybody. Only the master may ask for it.</summary>
@@ -156,7 +164,7 @@ public sealed partial class PlayerHealth
 
         if (deed.Length > 0 || before - health >= Truce.HardBlow || (isGrave && before > BadlyHurt))
             CallForHelp(deed);
-        else if (IsNear() && !IsOldNews())
+        else if (IsNear && !IsOldNews())
             TellOfCry();
     }
 
@@ -184,7 +192,7 @@ public sealed partial class PlayerHealth
                 ? $"{HurtCollider.NameOf(monster.Rigidbody.physGrabObject, playerAvatar)} hurt {name}{again}"
             : $"{name} is {(left <= BadlyHurt ? "badly hurt" : "hurt")}{again}";
         hasCalledForHelp = true;
-        TopCanvasManager.Instance.ShowTip($"{news}: {left} left.", until: () => playerAvatar.deadSet || health != left);
+        TopCanvasManager.Instance.ShowTip($"{news}{Whereabouts}: {left} left.", until: () => playerAvatar.deadSet || health != left);
     }
 
     /// <summary>
@@ -205,7 +213,7 @@ public sealed partial class PlayerHealth
         {
             if (View.IsMine)
                 TellOfTap(line);
-            else if (IsNear() && IsInSight() && CanBeHealedNow())
+            else if (IsNear && IsInSight() && CanBeHealedNow())
                 TellOfGift(line);
         }
     }
@@ -255,12 +263,6 @@ public sealed partial class PlayerHealth
 
         (eyeMaterial.Overlay, eyeMaterial.OverlayAmount) = (Color.White, amount);
         (pupilMaterial.Overlay, pupilMaterial.OverlayAmount) = (Color.Black, amount);
-    }
-
-    private bool IsNear()
-    {
-        const float Far = 12f;
-        return Vector3.Distance(AssetManager.instance.mainCamera.Transform.Position, Eyes) < Far;
     }
 
     /// <summary>This client's player has him before his eyes.</summary>

@@ -1,10 +1,12 @@
 namespace Morvane;
 
-/// <summary>Whoever is thrown down reads who or what it was, and so does a friend who stands near or has done it.</summary>
+/// <summary>
+/// Whoever is thrown down reads who or what it was, and so does a friend who stands near or has done it. Of a monster all friends read:
+/// he may need them.
+/// </summary>
 public sealed partial class PlayerTumble
 {
     private const float NewsTime = 3f;
-    private const float NearEnough = 12f;
 
     private double nextNews;
 
@@ -35,14 +37,14 @@ public sealed partial class PlayerTumble
     [Rpc(RpcSender.Anyone, "lies there himself")]
     private void ThrownDownRPC(PhysGrabObject by)
     {
-        if (!setup || !MayAsk || HasNews || PlayerAvatar.instance is not { } reader)
+        if (!setup || !MayAsk || HasNews || PlayerAvatar.instance is null)
             return;
 
         deed = "";
         double over = nextNews = World.Time + NewsTime;
         PlayerAvatar? friend = by.isPlayer ? by.Object.Find<PlayerTumble>()?.playerAvatar : HurtCollider.FriendWith(by, playerAvatar);
         bool isMine = friend is { isLocal: true };
-        if (!BelongsToMe && !isMine && Vector3.Distance(reader.Transform.Position, Transform.Position) > NearEnough)
+        if (!BelongsToMe && !isMine && !by.isEnemy && !playerAvatar.playerHealth.IsNear)
             return;
 
         if (isMine && by.physGrabCart is { } cart)
@@ -56,6 +58,7 @@ public sealed partial class PlayerTumble
             : HurtCollider.NameOf(by, playerAvatar);
         string whom = BelongsToMe ? "you" : playerAvatar.ShownName;
         deed = by.isCart ? $"{who} ran {(BelongsToMe ? "you over" : $"over {whom}")}" : $"{who} knocked {whom} over";
-        TopCanvasManager.Instance.ShowTip($"{deed}.", until: () => World.Time > over || deed.Length == 0);
+        TopCanvasManager.Instance.ShowTip(
+            $"{deed}{playerAvatar.playerHealth.Whereabouts}.", until: () => World.Time > over || deed.Length == 0);
     }
 }

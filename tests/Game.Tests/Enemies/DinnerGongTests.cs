@@ -96,6 +96,32 @@ public sealed class DinnerGongTests
         stage.Expect("it throws him over", static () => PlayerAvatar.instance.isTumbling, 3f);
     }
 
+    /// <summary>"It threw him over two rooms off. Without the telephone I would have gone on collecting."</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AFriendWhoIsRoomsAwayReadsWhomItHasThrownOver(int reader)
+    {
+        using var stage = new HuntStage("DinnerGong", players: 2);
+        stage.Acquaint();
+        stage.Game.Player = 1 - reader;
+        stage.PutPlayer(0f, 5f);
+        stage.Game.Player = reader;
+        PlayerController.instance.Transform.Position = LevelGenerator.Instance.LevelPathPoints
+            .MaxBy(point => Vector3.Distance(point.Transform.Position, stage.Place(0f, 5f)))!.Transform.Position;
+        stage.Game.Run(0.3f);
+        PlayerAvatar friend = PlayerFinder.All.Find(static player => !player.isLocal)!;
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, 0f, stage.Place(0f, 5f));
+            stage.Enemy.Controller.Attack(PlayerFinder.All.Find(player => player.isLocal != (reader == 0))!);
+        });
+        stage.Expect("it throws him over", () => friend.isTumbling, 5f);
+        stage.Game.Run(0.1f);
+        string news = Assert.Single(stage.Game.World.FindAll<FloatingTipItem>()).tipText.Text;
+        Assert.Matches($@"^The dinner gong knocked {friend.ShownName} over, [1-9][0-9] m away\.$", news);
+    }
+
     /// <summary>"It knocked me over before I had ever seen it, stepping through a doorway behind my friend."</summary>
     [Theory]
     [InlineData(0, false)]
