@@ -24,16 +24,16 @@ public sealed partial class ItemGun
         if (investigateRadius > 0f && EnemyDirector.instance.IsAlive())
             EnemyDirector.instance.SetInvestigate(Transform.Position, investigateRadius);
 
-        const int Targets = Layers.Sight | 1 << Layers.Enemy;
-        (Vector3 chamber, Vector3 ahead, float range) = (Chamber, FindAim(), gunRange + ChamberDepth);
+        (Vector3 from, Vector3 ahead) = FindAim();
+        float range = gunRange + ChamberDepth;
         for (int i = 0; i < numberOfBullets; i++)
         {
             Vector3 way = Scattered(ahead);
-            bool isHit = World.Physics.Ray(chamber, way, range, out RayHit hit, Targets);
-            if (cloudRadius > 0f && FindInCloud(way, isHit ? hit.Distance : range) is { } place)
+            bool isHit = Meets(from, way, range, out RayHit hit);
+            if (cloudRadius > 0f && FindInCloud(from, way, isHit ? hit.Distance : range) is { } place)
                 ShootBullet(place, true);
             else
-                ShootBullet(isHit ? hit.Point : chamber + ahead * range, isHit);
+                ShootBullet(isHit ? hit.Point : from + ahead * range, isHit);
         }
 
         Recoil(gunRecoilForce);
@@ -43,30 +43,47 @@ public sealed partial class ItemGun
             itemBattery.Take(batteryDrain);
     }
 
-    /// <summary>Whoever holds it hits what he looks at, though the barrel lies beside his eyes and sways.</summary>
-    private Vector3 FindAim()
+    /// <summary>
+    /// Whoever holds it hits what he looks at, though it hangs below his eyes, and comes round after them. What only the gun has before it,
+    /// as the rim of a cart, stops no shot, unless it is a monster.
+    /// </summary>
+    private (Vector3 From, Vector3 Ahead) FindAim()
     {
-        const float Widest = 15f; // what it doesn't point at it can't hit
-        Vector3 barrel = gunMuzzle.Forward;
+        const float Widest = 90f, Near = 0.1f; // farther round, it would go through him
+        (Vector3 chamber, Vector3 barrel) = (Chamber, gunMuzzle.Forward);
         if (physGrabObject.playerGrabbing is not [{ } holder, ..] || holder.isRotating)
-            return barrel;
+            return (chamber, barrel);
 
         (Vector3 eyes, Vector3 look) = (holder.Eyes.Position, holder.Look);
-        Vector3 before = eyes + (look * Vector3.Dot(gunMuzzle.Position - eyes, look));
-        Vector3 goal = World.Physics.Ray(before, look, gunRange, out RayHit seen, Layers.Solid) ? seen.Point : before + (look * gunRange);
-        Vector3 way = Rotations.Direction(goal - Chamber);
-        return Easing.Angle(way, barrel) < Widest ? way : barrel;
+        Vector3 before = eyes + (look * MathF.Max(Vector3.Dot(gunMuzzle.Position - eyes, look), 0f));
+        Vector3 goal = before + (look * (Meets(before, look, gunRange, out RayHit seen) ? seen.Distance : gunRange));
+        Vector3 way = goal - chamber;
+        if (Easing.Angle(way, barrel) > Widest)
+            return (chamber, barrel);
+
+        bool isCovered = Meets(chamber, way, way.Length() - Near, out RayHit cover) && cover.Object.Tag != Tags.Enemy;
+        return isCovered ? (before, look) : (chamber, Rotations.Direction(way));
+    }
+
+    /// <summary>What a shot meets first. The gun itself is drawn between two steps of physics, and may lie in its own way.</summary>
+    private bool Meets(Vector3 from, Vector3 way, float reach, out RayHit met)
+    {
+        using Borrowed<RayHit> hits = World.Borrow<RayHit>();
+        World.Physics.RayAll(from, way, reach, hits.List, Layers.Solid);
+        int first = hits.List.FindIndex(hit => hit.Body != physGrabObject.rb);
+        met = first >= 0 ? hits.List[first] : default;
+        return first >= 0;
     }
 
     /// <summary>Where the nearest monster is in it.</summary>
-    private Vector3? FindInCloud(Vector3 way, float reach)
+    private Vector3? FindInCloud(Vector3 from, Vector3 way, float reach)
     {
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
-        World.Physics.SphereCastAll(Chamber, cloudRadius, way, reach, hits.List, Layers.Grabbable);
+        World.Physics.SphereCastAll(from, cloudRadius, way, reach, hits.List, Layers.Grabbable);
         foreach (RayHit hit in hits.List)
         {
             if (hit.Object.Find<EnemyRigidbody>() is not null)
-                return hit.Distance > 0f ? hit.Point : hit.Collider.ClosestPoint(Chamber);
+                return hit.Distance > 0f ? hit.Point : hit.Collider.ClosestPoint(from);
         }
 
         return null;
