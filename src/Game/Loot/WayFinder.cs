@@ -24,7 +24,8 @@ public sealed class WayFinder : Component
     /// <summary>Does an element of the HUD lie over a lit sign that is near enough to be read?</summary>
     /// <param name="element">The element.</param>
     /// <param name="width">Of its words, which may be longer than it is.</param>
-    public bool IsSignBehind(Rectangle element, float width = 0f)
+    /// <param name="shift">Where it would go from where it is.</param>
+    public bool IsSignBehind(Rectangle element, float width = 0f, Vector2 shift = default)
     {
         foreach (WaySign sign in signs)
         {
@@ -32,7 +33,7 @@ public sealed class WayFinder : Component
                 continue;
 
             (Vector3 from, Vector3 to) = sign.Corners;
-            if (HudSpace.Covers(element, from, to, width))
+            if (HudSpace.Covers(element, from, to, width, shift))
                 return true;
         }
 

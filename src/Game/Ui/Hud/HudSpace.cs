@@ -30,7 +30,8 @@ public static class HudSpace
     /// <param name="from">A corner.</param>
     /// <param name="to">The opposite one.</param>
     /// <param name="width">Of the element's words, which may be longer than it is.</param>
-    public static bool Covers(Rectangle element, Vector3 from, Vector3 to, float width = 0f)
+    /// <param name="shift">Where it would go from where it is.</param>
+    public static bool Covers(Rectangle element, Vector3 from, Vector3 to, float width = 0f, Vector2 shift = default)
     {
         const float Padding = 0.5f;
         if (!IsInPicture(from, Padding, Padding) || !IsInPicture(to, Padding, Padding))
@@ -46,7 +47,7 @@ public static class HudSpace
         }
 
         Vector2 reach = (Vector2.Max(element.Extent, new Vector2(width, 0f)) + high - low) * 0.5f;
-        Vector2 apart = Vector2.Abs(((low + high) * 0.5f) - element.CanvasCenter + (Area.Extent * 0.5f));
+        Vector2 apart = Vector2.Abs(((low + high) * 0.5f) - element.CanvasCenter - shift + (Area.Extent * 0.5f));
         return apart.X < reach.X && apart.Y < reach.Y;
     }
 

@@ -36,6 +36,9 @@ public sealed class MissionUI : VexoUI
     /// <summary>He has been in the truck with this line. The taxman's screen hangs where it would stand, so it stays at the foot.</summary>
     private bool wasAboard;
 
+    /// <summary>A lit sign shone where this line would stand. In a fight he looks for it there all the same.</summary>
+    private bool isBeforeSign;
+
     private Func<bool>? isSettled;
 
     /// <summary>It is urgent, but he still reads another line.</summary>
@@ -92,6 +95,7 @@ public sealed class MissionUI : VexoUI
             return;
 
         (Text.Text, Text.Color, Text.FontSize, messagePrev, isWarning, wasAboard) = (line, colorMain, Size, line, false, false);
+        isBeforeSign = isOfDanger && WayFinder.instance.IsSignBehind(own, shift: aboveDanger - scootPositionCurrent);
         CallAttention(colorFlash, growth: 0.1f); // or its first letters would leave the picture
     }
 
@@ -177,7 +181,8 @@ public sealed class MissionUI : VexoUI
             Text.FontSize = Size; // who has read it needs his eyes
 
         wasAboard |= PlayerFinder.IsSelfInTruck();
-        Vector2 shift = isOfDanger && !wasAboard && (messageTimer > 0f || !IsOutOfSight) ? aboveDanger : default;
+        bool isAtFoot = wasAboard || (isBeforeSign && !isWarning);
+        Vector2 shift = isOfDanger && !isAtFoot && (messageTimer > 0f || !IsOutOfSight) ? aboveDanger : default;
         if (Map.Instance is { Active: true })
         {
             shift = aboveMap;
