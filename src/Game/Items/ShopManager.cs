@@ -33,6 +33,7 @@ public sealed partial class ShopManager : Component
     private const float LookRoundTime = 25f;
 
     private const string HowToBuy = "What you want to buy goes on the plate outside";
+    private const string HostPays = "The host pays. What you earned stays yours";
 
     private float lookRoundTimer;
 
@@ -120,8 +121,8 @@ public sealed partial class ShopManager : Component
     {
         if (World.Room.IsMaster)
             MissionUI.instance?.TellOnce("You pay for the crew");
-        else // no sum: it is often the same as the host's
-            MissionUI.instance?.TellOnce("The host pays. What you earned stays yours", detail: ", to spend when you host");
+        else if (MissionUI.instance is { } line && !line.HasTold(HostPays))
+            line.TellOnce(HostPays, detail: $": ${GameText.Dollars(RunMoney.Wallet)}K for when you host");
     }
 
     /// <summary>

@@ -99,7 +99,9 @@ public partial class ExtractionPoint
             BigMessageUI.instance?.BigMessage(message, next, 25f, Color.White, Color.White, emojiScreen.Transform.Position);
         }
 
-        CurrencyUI.instance?.Show();
+        if (World.Room.IsMaster)
+            CurrencyUI.instance?.Show(); // it goes into his wallet; guests wondered whose it was, and read only what they earn
+
         float share = Math.Clamp(1f - MathF.Max(stateTimer, 0f) / suckUpTimeLeft, 0f, 1f);
         ShopCostUI.instance?.ShowGain((int)MathF.Ceiling(share * RunMoney.ToPayout(extractionHaul)), restNote);
     }

@@ -67,12 +67,19 @@ public partial class ExtractionPoint
         MissionUI.instance?.SetTask(next, until, detail, isCalled: round.IsBillPaid || (taxReturn && IsPlayerNear));
     }
 
-    /// <summary>The wallet, and how it came to its sum: nobody takes the bill out of it.</summary>
+    /// <summary>The host's wallet, and how it came to its sum: nobody takes the bill out of it. Guests read what they earned.</summary>
     private void ShowPaid()
     {
-        CurrencyUI.instance?.Show();
-        if (extractionHaul > 0)
+        if (World.Room.IsMaster)
+            CurrencyUI.instance?.Show();
+
+        if (extractionHaul <= 0)
+            return;
+
+        if (World.Room.IsMaster)
             ShopCostUI.instance?.ShowSum(extractionHaul);
+        else
+            ShopCostUI.instance?.ShowGain(extractionHaul, note: "");
     }
 
     private void Pay()

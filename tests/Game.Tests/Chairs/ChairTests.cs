@@ -16,6 +16,8 @@ public sealed class ChairTests
         ("buying", "$ in his wallet", "the host pays for all"),
         ("", "s reads You earned", "and a guest hears what his share is for"),
         ("", "s reads WALLET", "it is the host's own"),
+        ("being paid", "Currency/tape", "it is the host's own"),
+        ("being paid", "$#K", "and a guest reads only what he earns"),
         ("", "s reads HOST'S\nWALLET", "and a guest reads whose it is"),
         ("using Item Grenade", "turns", "raised by a guest it swings less on its way; they hold it alike"),
         ("using Item Gun Tranq", "/impact", "let go a frame earlier or later, it falls another way"),

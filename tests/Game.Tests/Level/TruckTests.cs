@@ -142,7 +142,7 @@ public sealed class TruckTests
         RunManager.instance.levelCurrent = game.World.Resources.Find<Level>("Level/" + place)!; // as if they had driven there
         RunMoney.Wallet = 44;
         Assert.True(game.RunUntil(static () => Read() == "HOST'S\nWALLET $35K"), Read());
-        const string News = "The host pays. What you earned stays yours";
+        const string News = "The host pays. What you earned stays yours: $44K for when you host";
         Assert.Equal(isTold, game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains(News), 9f));
 
         static string Read() =>
@@ -310,7 +310,7 @@ public sealed class TruckTests
         Assert.InRange(door.LocalPosition.Y, -0.01f, 0.01f);
         Assert.True(TestGame.Feet.X < door.Position.X, "the truck leaves without him");
         (Label praise, Label earned) = (BigMessageUI.instance!.Text, BigMessageUI.instance.emojiText);
-        Assert.Equal(("LEVEL 1 SURVIVED", "You earned $40K, to spend when you host"), (praise.Text, earned.Text));
+        Assert.Equal(("LEVEL 1 SURVIVED", "You earned $40K. It stays yours"), (praise.Text, earned.Text));
         Assert.Equal(100, HuntStage.Health);
         Assert.True(game.RunUntil(static () => RunManager.IsInShop), Said);
     }

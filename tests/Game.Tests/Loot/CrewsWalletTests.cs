@@ -2,9 +2,11 @@ namespace Morvane.Tests;
 
 public sealed class CrewsWalletTests
 {
-    /// <summary>A guest read two sums beside each other, and felt that his money wasn't in the game.</summary>
+    private const string Gain = "+$5K";
+
+    /// <summary>Guests read of wallets all evening, and asked whose they were.</summary>
     [Fact]
-    public void HostAndGuestReadOneSumAllEvening_AndTheGuestTakesHomeWhatHeHasEarned()
+    public void AGuestReadsWhatHeEarns_AndOfTheHostsWalletOnlyWhereItPays()
     {
         const int Hosts = 60, Guests = 300, Paid = ExtractionTests.Goal / 1000;
         using TestGame game = new TestGame("LobbyMenu", players: 2).Begin();
@@ -29,18 +31,17 @@ public sealed class CrewsWalletTests
         CheckoutTests.DriveOn(game, static () => RunManager.IsInLevel);
         Earn(game);
 
-        string[] sums =
-        [
-            Name(Hosts), Name(Hosts + Paid), $"= ${Hosts}K + ${Paid}K", Name(Hosts + Paid), Name(rest), Name(rest + Paid),
-            $"= ${rest}K + ${Paid}K",
-        ];
-        Assert.Equal(sums, read[1]);
-        Assert.Equal(sums.Select(static sum => sum.Replace("HOST'S\n", "")), read[0]);
+        Assert.Equal(
+            [
+                Name(Hosts), Gain, $"= ${Hosts}K + ${Paid}K", Name(Hosts + Paid), Name(rest), Gain, $"= ${rest}K + ${Paid}K",
+            ],
+            read[0]);
+        Assert.Equal([Gain, "HOST'S\n" + Name(Hosts + Paid), "HOST'S\n" + Name(rest), Gain], read[1]);
         game.Player = 1;
         GameDataStatic.LoadData();
         Assert.Equal(Guests + (2 * Paid), RunMoney.Wallet);
 
-        static string Name(int thousands) => $"HOST'S\nWALLET ${thousands}K";
+        static string Name(int thousands) => $"WALLET ${thousands}K";
     }
 
     /// <summary>Both stand outside, where they read it, and the line is bad.</summary>
@@ -58,12 +59,16 @@ public sealed class CrewsWalletTests
 
     private static void Note(List<string> read)
     {
-        if (!GameDirector.IsPlaying || CurrencyUI.instance is not { IsOutOfSight: false } wallet)
+        if (!GameDirector.IsPlaying)
             return;
 
-        string sum = $"{wallet.word.Text} {wallet.Text.Text}";
-        if (ShopCostUI.instance is { IsOutOfSight: false, Text.Text: ['=', ..] and var how })
+        string sum;
+        if (ShopCostUI.instance is { IsOutOfSight: false, Text.Text: (['=', ..] or Gain) and var how })
             sum = how;
+        else if (CurrencyUI.instance is { IsOutOfSight: false } wallet)
+            sum = $"{wallet.word.Text} {wallet.Text.Text}";
+        else
+            return;
 
         if (read.Count == 0 || read[^1] != sum)
             read.Add(sum);

@@ -49,7 +49,7 @@ public sealed class Getaway : Component
         praise = $"LEVEL {RunManager.instance.levelsCompleted + 1} SURVIVED";
         int sum = ExtractionPoints.GetPaid(), before = RunMoney.Wallet - sum;
         string paid = $"${sum}K"; // each has it all: nobody takes the bill out of it, and nobody shares
-        earned = !World.Room.IsMaster ? $"You earned {paid}, to spend when you host"
+        earned = !World.Room.IsMaster ? $"You earned {paid}. It stays yours"
             : before > 0 ? $"You earned {paid}, and had ${before}K" : $"You earned {paid}";
         lamp.IsEnabled = true;
         receipts.Play();

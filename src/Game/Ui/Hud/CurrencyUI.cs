@@ -1,8 +1,8 @@
 namespace Morvane;
 
 /// <summary>
-/// Thousands that the crew can spend, all evening the same purse: the host's, for he pays. In levels it shows only while an extraction
-/// pays.
+/// Thousands that the crew can spend, all evening the same purse: the host's, for he pays. In levels only he sees it, and only while an
+/// extraction pays.
 /// </summary>
 public sealed class CurrencyUI : VexoUI
 {

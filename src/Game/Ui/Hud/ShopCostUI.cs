@@ -7,7 +7,7 @@ public sealed class ShopCostUI : VexoUI
 
     [Authored] public Label Text = null!;
 
-    /// <summary>While an extraction counts: why the wallet grows by less than was brought. Then why it holds more than that.</summary>
+    /// <summary>While an extraction counts: why the wallet grows by less than was brought.</summary>
     [Authored] public Label rest = null!;
 
     /// <summary>What an extraction pays; it counts this up.</summary>
@@ -34,7 +34,7 @@ public sealed class ShopCostUI : VexoUI
     /// <summary>Below the wallet: what was in it, and what has just come. In thousands. Lapses unless it is repeated.</summary>
     public void ShowSum(int paid)
     {
-        (animatedValue, isPaid) = (paid, true);
+        (animatedValue, isPaid, rest.IsEnabled) = (paid, true, false);
         Show();
     }
 
@@ -57,17 +57,11 @@ public sealed class ShopCostUI : VexoUI
             return;
 
         Text.Color = Color.Green;
-        (int Wallet, int Paid) now = (RunMoney.CrewsWallet, animatedValue);
+        (int Wallet, int Paid) now = (RunMoney.Wallet, animatedValue);
         if (!isPaid)
-        {
             gain.Show(Text, animatedValue, "+$", "K");
-        }
         else if (now != shownSum)
-        {
-            string before = $"${GameText.Dollars(now.Wallet - now.Paid)}K";
-            (shownSum, Text.Text) = (now, $"= {before} + ${now.Paid}K");
-            (rest.IsEnabled, rest.Text) = (now.Wallet > now.Paid, $"{before} was in it before");
-        }
+            (shownSum, Text.Text) = (now, $"= ${GameText.Dollars(now.Wallet - now.Paid)}K + ${now.Paid}K");
     }
 
     private void ShowCost()

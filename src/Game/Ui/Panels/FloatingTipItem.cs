@@ -77,7 +77,7 @@ public sealed class FloatingTipItem : Component
     private Vector2 InCorner() => new(
         ((HudSpace.Area.Extent.X - rectTransform.Size.X) * 0.5f) - corner.X,
         BigMessageUI.instance is { IsOutOfSight: false, IsAside: false }
-            || (RunManager.IsInLevel && CurrencyUI.instance is { IsOutOfSight: false }) ? -BelowMessage : -corner.Y);
+            || (RunManager.IsInLevel && ShopCostUI.instance is { IsOutOfSight: false }) ? -BelowMessage : -corner.Y);
 
     private void Place()
     {
