@@ -842,11 +842,12 @@ public sealed class MonsterWarningTests
     }
 
     /// <summary>"I saw only a smaller number." The host is in the truck, his guest beside the cart.</summary>
-    [Fact]
-    public void AllReadOnceWhatAttacksTheLoadOfTheirCart()
+    [Theory]
+    [InlineData("Footstool", "The footstool attacks your cart.")]
+    [InlineData("DinnerGong", "The dinner gong attacks your cart.")]
+    public void AllReadOnceWhatAttacksTheLoadOfTheirCart(string monster, string news)
     {
-        const string News = "The footstool attacks your cart.";
-        using var stage = new HuntStage("Footstool", players: 2);
+        using var stage = new HuntStage(monster, players: 2);
         stage.Acquaint();
         EnemyDirector.instance!.debugNoVision = true;
         PhysGrabCart cart = stage.Game.World.Room.Create("Props/Cart", stage.Place(0f, 0f, 0.02f)).Get<PhysGrabCart>();
@@ -859,7 +860,7 @@ public sealed class MonsterWarningTests
         stage.Game.AsHost(() =>
         {
             stage.PutMonster(0f, 3.5f, stage.Place(0f, 0f));
-            stage.Animal.TurnOn(GameDirector.instance.PlayerList[^1]);
+            stage.Enemy.Controller.TurnOn(GameDirector.instance.PlayerList[^1]);
         });
         stage.Expect("its load is bitten", () => cart.haulCurrent < before, 10f);
         int[] told = new int[2];
@@ -869,7 +870,7 @@ public sealed class MonsterWarningTests
             for (int player = 0; player < 2; player++)
             {
                 stage.Game.Player = player;
-                told[player] += stage.Game.World.FindAll<FloatingTipItem>().Count(static tip => tip.tipText.Text == News);
+                told[player] += stage.Game.World.FindAll<FloatingTipItem>().Count(tip => tip.tipText.Text == news);
             }
         }
 

@@ -466,12 +466,8 @@ public sealed class MeleeTests
         stage.Game.Player = player;
         stage.PutPlayer(0f, -3f);
         stage.Game.LookAt(stage.Place(0f, 0f, 1f));
-        (int id, Vector3 place) = (0, stage.Place(0f, -1.8f, 1.3f));
-        stage.Game.AsHost(() => id = stage.Game.World.Room.Create("Items/Item Melee " + name, place).Get<PhysGrabObject>().View.Id);
-        stage.Game.Run(0.3f);
-        PhysGrabber.instance.OverrideGrab(stage.Game.World.Room.Find<PhysGrabObject>(id)!);
-        stage.Game.Run(4f);
-        Assert.True(PhysGrabber.instance.grabbed);
+        Vector3 place = stage.Place(0f, -1.8f, 1.3f);
+        GiveGuest(stage, name, place);
         stage.Game.AsHost(() =>
         {
             stage.PutMonster(0f, 2f, stage.Place(0f, -3f));
@@ -518,7 +514,7 @@ public sealed class MeleeTests
     }
 
     /// <summary>Strikes to and fro at a place, and tells whether that came to something.</summary>
-    private static bool Flail(TestGame game, Vector3 at, Func<bool> until)
+    internal static bool Flail(TestGame game, Vector3 at, Func<bool> until)
     {
         const int Stroke = 12, Strokes = 14;
         Vector3 way = Rotations.Direction((at - TestGame.Eyes.Position) with { Y = 0f });
@@ -537,6 +533,17 @@ public sealed class MeleeTests
     }
 
     private static ItemMelee Take(HuntStage stage, string name) => Give(stage, "Item Melee " + name).Object.Get<ItemMelee>();
+
+    /// <summary>Puts a new weapon into the hand of a player, who may be a guest.</summary>
+    internal static void GiveGuest(HuntStage stage, string name, Vector3 place)
+    {
+        int id = 0;
+        stage.Game.AsHost(() => id = stage.Game.World.Room.Create("Items/Item Melee " + name, place).Get<PhysGrabObject>().View.Id);
+        stage.Game.Run(0.3f);
+        PhysGrabber.instance.OverrideGrab(stage.Game.World.Room.Find<PhysGrabObject>(id)!);
+        stage.Game.Run(4f);
+        Assert.True(PhysGrabber.instance.grabbed);
+    }
 
     /// <summary>Puts a new item into the player's hand.</summary>
     internal static PhysGrabObject Give(HuntStage stage, string name)

@@ -38,9 +38,14 @@ public sealed class LossTests
         void Break(float value) => clock.impactDetector!.Break(value, clock.midPoint, clock.impactDetector.breakLevelLight);
     }
 
-    /// <summary>Behind a statue a friend took a vase. "-$83" hung there, and she had touched nothing.</summary>
-    [Fact]
-    public void WhoStandsByReadsWhoseFindHasLost()
+    /// <summary>
+    /// Behind a statue a friend took a vase. "-$83" hung there, and she had touched nothing. But his name also stood there when a monster
+    /// had struck what lay in the cart.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoStandsByReadsWhoseFindHasLost(bool isLoaded)
     {
         using TestGame game = new TestGame(HuntStage.Folder, prepare: HuntStage.AddLevel, players: 2).Begin();
         Vector3 place = HuntStage.FieldOf(game.World).PointToWorld(new Vector3(0f, 0.1f, 3f));
@@ -49,10 +54,10 @@ public sealed class LossTests
         game.Run(0.5f);
         Assert.True(game.RunUntil(() => !clock.impactDetector!.isIndestructible));
         PlayerAvatar friend = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!;
-        (clock.grabbedTimer, clock.lastPlayerGrabbing) = (1f, friend);
-        clock.impactDetector!.Break(83f, clock.midPoint, clock.impactDetector.breakLevelLight);
+        (clock.grabbedTimer, clock.lastPlayerGrabbing, clock.impactDetector!.inCart) = (1f, friend, isLoaded);
+        clock.impactDetector.Break(83f, clock.midPoint, clock.impactDetector.breakLevelLight);
         game.Run(0.3f);
-        Assert.Equal($"-$83 {friend.ShownName}", Assert.Single(WorldSpaceUIParent.instance!.valueLostList).text.Text);
+        Assert.Equal(isLoaded ? "-$83" : $"-$83 {friend.ShownName}", Assert.Single(WorldSpaceUIParent.instance!.valueLostList).text.Text);
     }
 
     /// <summary>A friend struck a monster with it in another room, and $2.136 were missing when he added up.</summary>

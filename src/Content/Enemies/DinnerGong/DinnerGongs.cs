@@ -11,7 +11,7 @@ internal static class DinnerGongs
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.2f);
         frame.Parent.enemyName = "Dinner gong";
-        (frame.Enemy.advice, frame.Enemy.adviceEmptyHanded) = ("Throw something, or leave", "Leave. It turns slowly");
+        (frame.Enemy.advice, frame.Enemy.adviceEmptyHanded) = ("Throw something, or step aside", "Step aside. It turns slowly");
         (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
         frame.Weigh(EnemyType.Heavy, health: 200, mass: 4f);
         (frame.Solid.grabOverride, frame.Solid.grabStun) = (true, true);
@@ -21,7 +21,8 @@ internal static class DinnerGongs
         frame.Controller.Get<EnemyVision>().VisionDistance = 12f;
         EnemyBowtieAnim anim = Show(frame);
         AddBlast(frame, anim.controller);
-        Animate(anim, AddWaves(anim));
+        anim.particleYellEchoes = AddWaves(anim);
+        Animate(anim);
     }
 
     public static void DrawBowTie(PropKit kit)
@@ -57,8 +58,8 @@ internal static class DinnerGongs
     }
 
     /// <summary>
-    /// What a stroke does: no harm, but it throws over who stands before it, once in a call: he shall get up before the guests are there.
-    /// It has no host, or that would spare him from them.
+    /// What a stroke does: no harm, but it throws over who stands before it. Then it lets him be: he shall get up before the guests are
+    /// there. It has no host, or that would spare him from them.
     /// </summary>
     private static void AddBlast(MonsterFrame frame, EnemyBowtie bowtie)
     {
@@ -127,8 +128,9 @@ internal static class DinnerGongs
         return dust;
     }
 
-    private static void Animate(EnemyBowtieAnim anim, Particles[] waves)
+    private static void Animate(EnemyBowtieAnim anim)
     {
+        Particles[] waves = anim.particleYellEchoes;
         Clip yell = new Clip(5f).At(1.5f, anim.EnemyInvestigate);
         for (float stroke = 0.5f; stroke < 5f; stroke++)
         {

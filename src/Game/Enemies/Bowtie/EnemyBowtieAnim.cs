@@ -20,6 +20,9 @@ public sealed class EnemyBowtieAnim : EnemyAnim
     [Authored] public Particles particleEyes = null!;
     [Authored] public Particles particleDespawnSpark = null!;
     [Authored] public Particles particleYell = null!;
+
+    /// <summary>The rings that follow the first one.</summary>
+    [Authored] public Particles[] particleYellEchoes = null!;
     [Authored] public Particles particleYellSmall = null!;
     [Authored] public Particles particleStompL = null!;
     [Authored] public Particles particleStompR = null!;
@@ -48,11 +51,15 @@ public sealed class EnemyBowtieAnim : EnemyAnim
 
     public void NoticeSet() => animator.SetTrigger("Notice");
 
+    /// <summary>Its rings burst: whoever has struck it sees that they are over.</summary>
     public void OnHurt()
     {
         GroanPause();
         StunPause();
         hurtSound.Play(Transform.Position);
+        particleYell.Clear();
+        foreach (Particles echo in particleYellEchoes)
+            echo.Clear();
     }
 
     public void OnDeath()

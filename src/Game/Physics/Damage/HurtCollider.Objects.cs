@@ -149,7 +149,7 @@ public sealed partial class HurtCollider
         if (!isFelt)
             return;
 
-        if (enemyHost.IsAlive() && detector is { isValuable: true, currentCart: { } cart } && Culprit is { } monster)
+        if (detector is { isValuable: true, currentCart: { } cart } && Culprit is { isEnemy: true } monster)
             cart.TellOfAttack(monster);
 
         onImpactAny.Raise();

@@ -143,9 +143,12 @@ public sealed partial class HurtCollider
     internal static string NameOf(PhysGrabObject thing) => thing.Object.Find<EnemyRigidbody>()?.enemyParent.enemyName
         ?? thing.Object.Find<PlayerTumble>()?.playerAvatar.ShownName ?? thing.Object.Find<ItemAttributes>()?.itemName ?? thing.Object.Name;
 
-    /// <summary>Who holds it, or has just thrown it, and isn't the one whom it strikes here.</summary>
+    /// <summary>
+    /// Who holds it, or has just thrown it, and isn't the one whom it strikes here. A monster strikes for itself, whoever holds it.
+    /// </summary>
     internal static PlayerAvatar? FriendWith(PhysGrabObject thing, PlayerAvatar struck) =>
-        !(struck.isLocal && thing.heldByLocalPlayer) && thing.lastPlayerGrabbing is { } friend && friend != struck ? friend : null;
+        thing is { isEnemy: false, lastPlayerGrabbing: { } friend } && friend != struck && !(struck.isLocal && thing.heldByLocalPlayer)
+            ? friend : null;
 
     /// <summary>Knocks the player over or shoves him. True when it did something to his tumbling body.</summary>
     private bool Push(PlayerAvatar player, Vector3 way, PhysGrabObject? by)
