@@ -3,12 +3,15 @@ namespace Morvane.Content;
 /// <summary>What killed monsters leave: a ball of amber in which something of theirs turns.</summary>
 internal static class EnemyValuables
 {
-    /// <summary>The ball of one kind. Heavier monsters leave more; each of a pack leaves little.</summary>
+    /// <summary>
+    /// The ball of one kind. Heavier monsters leave more; each of a pack leaves little. Those of the first levels leave less than a middle
+    /// find: nobody shall hunt them for it.
+    /// </summary>
     public static Template Add(World world, MonsterKind kind, EnemyParent.Difficulty difficulty) => (kind.Pack, difficulty) switch
     {
         ( > 1, _) => Add(world, kind.Name, 0.2f, 0.3f, 600f, 1200f, kind.DrawKeepsake),
-        (_, EnemyParent.Difficulty.Difficulty1) => Add(world, kind.Name, 0.3f, 0.5f, 2000f, 5000f, kind.DrawKeepsake),
-        (_, EnemyParent.Difficulty.Difficulty2) => Add(world, kind.Name, 0.4f, 0.9f, 5000f, 9000f, kind.DrawKeepsake),
+        (_, EnemyParent.Difficulty.Difficulty1) => Add(world, kind.Name, 0.3f, 0.5f, 2000f, 3000f, kind.DrawKeepsake),
+        (_, EnemyParent.Difficulty.Difficulty2) => Add(world, kind.Name, 0.4f, 0.9f, 3000f, 4500f, kind.DrawKeepsake),
         _ => Add(world, kind.Name, 0.52f, 1.4f, 10000f, 18000f, kind.DrawKeepsake),
     };
 

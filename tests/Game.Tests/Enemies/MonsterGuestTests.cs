@@ -58,7 +58,7 @@ public sealed class MonsterGuestTests
         stage.Game.Player = 1;
         ValuableObject found = Assert.Single(EnemyDirector.instance.enemyValuables).Object.Get<ValuableObject>();
         Assert.Equal(orb.dollarValueCurrent, found.dollarValueCurrent);
-        Assert.InRange(found.dollarValueCurrent, monster == "Footstool" ? 5000f : 10000f, monster == "Footstool" ? 9000f : 18000f);
+        Assert.InRange(found.dollarValueCurrent, monster == "Footstool" ? 3000f : 10000f, monster == "Footstool" ? 4500f : 18000f);
         Assert.InRange(Vector3.Distance(found.Transform.Position, stage.Body), 0f, 2f);
     }
 

@@ -17,7 +17,7 @@ public sealed class OrbTests
         detector.BreakHeavy(pushed);
         game.Run(2.5f);
         Assert.Equal(valuable.dollarValueOriginal, valuable.dollarValueCurrent);
-        Assert.InRange(valuable.dollarValueOriginal, 2000f, 5000f);
+        Assert.InRange(valuable.dollarValueOriginal, 2000f, 3000f);
         Assert.True(
             valuable.rb.Velocity.Length() < 0.05f, $"It still rolls, {Vector3.Distance(pushed, valuable.Transform.Position)} m off.");
 
