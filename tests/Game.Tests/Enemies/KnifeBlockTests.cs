@@ -67,6 +67,25 @@ public sealed class KnifeBlockTests
         }
     }
 
+    /// <summary>
+    /// "Knives up, I sprinted aside and was hit all the same": he had strolled a little while it crouched, and ran back into its way.
+    /// </summary>
+    [Theory]
+    [InlineData(0, 2f)]
+    [InlineData(0, 3f)]
+    [InlineData(1, 2f)]
+    public void WhoSprintsAsTheyShootUpIsMissed_WhereverHeStoodBefore(int player, float distance)
+    {
+        using HuntStage stage = Threaten(player, distance);
+        stage.Game.Run(0.1f);
+        stage.Game.Hold(DeviceKey.D, 0.6f);
+        stage.Expect("its knives shoot up", () => IsReady(stage), 3f);
+        stage.Game.Run(0.55f);
+        stage.Game.Press(DeviceKey.LeftShift);
+        stage.Game.Hold(DeviceKey.A, 1.2f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
     /// <summary>"Half a step back with a rack in my hands, and it flew past my nose."</summary>
     [Theory]
     [InlineData(0, 1.6f, 0f, -1.2f)]
@@ -75,19 +94,7 @@ public sealed class KnifeBlockTests
     [InlineData(1, 5f, 0.8f, 0f)]
     public void WhoHardlyMovesIsHit(int player, float distance, float aside, float back)
     {
-        using var stage = new HuntStage("KnifeBlock", players: player + 1);
-        stage.Acquaint();
-        EnemyDirector.instance!.debugNoVision = true;
-        stage.PutPlayer(6f, -6f);
-        Vector3 place = stage.Place(0f, 0f);
-        stage.Game.Player = player;
-        stage.PutPlayer(0f, 0f);
-        stage.Game.Run(0.5f);
-        stage.Game.AsHost(() =>
-        {
-            stage.PutMonster(0f, distance, place);
-            stage.Enemy.Controller.Attack(PlayerFinder.All.MinBy(other => Vector3.Distance(other.Transform.Position, place))!);
-        });
+        using HuntStage stage = Threaten(player, distance);
         stage.Expect("its knives shoot up", () => IsReady(stage), 3f);
         stage.PutPlayer(aside, back);
         stage.Expect("it hits", static () => HuntStage.Health < 100, 2.5f);
@@ -392,6 +399,26 @@ public sealed class KnifeBlockTests
     {
         stage.Game.Run(0.4f); // who waits for it is no slower
         stage.Game.Hold(key, 0.9f);
+    }
+
+    /// <summary>It crouches before the host, or his guest.</summary>
+    private static HuntStage Threaten(int player, float distance)
+    {
+        var stage = new HuntStage("KnifeBlock", players: player + 1);
+        stage.Acquaint();
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(6f, -6f);
+        Vector3 place = stage.Place(0f, 0f);
+        stage.Game.Player = player;
+        stage.PutPlayer(0f, 0f);
+        stage.Game.Run(0.5f);
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, distance, place);
+            stage.Enemy.Controller.Attack(PlayerFinder.All.MinBy(other => Vector3.Distance(other.Transform.Position, place))!);
+        });
+        stage.Game.LookAt(stage.Place(0f, distance, 1f));
+        return stage;
     }
 
     private static HuntStage Meet(int seed)

@@ -94,12 +94,18 @@ public sealed partial class EnemyTumbler
             enemy.EnemyParent.SpendFury();
     }
 
-    /// <summary>Half a step is no dodge. Who is still on the move gets away all the same.</summary>
+    /// <summary>
+    /// Half a step is no dodge. Who is still on the move gets away all the same, also if he runs back past where he stood at first.
+    /// </summary>
     private Vector3 FindGoal()
     {
         const float HalfAStep = 0.4f, Slow = 1f;
-        return playerTarget is { } player && (player.Speed with { Y = 0f }).Length() < Slow
-            ? Easing.Toward(aim, player.Transform.Position, HalfAStep)
+        if (playerTarget is not { } player)
+            return aim;
+
+        Vector3 place = player.Transform.Position, speed = player.Speed with { Y = 0f };
+        return speed.Length() < Slow ? Easing.Toward(aim, place, HalfAStep)
+            : Vector3.Dot(aim - place, speed) > 0f ? place
             : aim;
     }
 
