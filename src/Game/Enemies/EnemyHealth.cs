@@ -79,6 +79,9 @@ public sealed partial class EnemyHealth : Component
 
     private int BlowsLeft => (healthCurrent + impactLightDamage - 1) / Math.Max(impactLightDamage, 1);
 
+    /// <summary>Each has to be beaten out of it in another hold.</summary>
+    private int ThirdsLeft => ((3 * healthCurrent) + health - 1) / health;
+
     /// <summary>How it stands, for who fights it. On every client; nothing while it is unhurt.</summary>
     public string State => softTimer > 0f ? "harder!" : Wear switch
     {
@@ -163,8 +166,13 @@ public sealed partial class EnemyHealth : Component
 
     private void HurtByImpact(int damage)
     {
-        if (impactHurt && damage > 0 && enemy.IsStunned())
-            Hurt(damage, -Rotations.Direction(enemy.Rigidbody.impactDetector.VelocityBeforeBlow));
+        if (!impactHurt || damage <= 0 || !enemy.IsStunned())
+            return;
+
+        int thirds = ThirdsLeft;
+        Hurt(damage, -Rotations.Direction(enemy.Rigidbody.impactDetector.VelocityBeforeBlow));
+        if (ThirdsLeft < thirds && !IsDying)
+            enemy.Rigidbody.BreakLoose();
     }
 
     private void StartFlash() => (hurtEffect, hurtLerp, softTimer) = (true, 0f, 0f);

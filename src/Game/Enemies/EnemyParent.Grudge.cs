@@ -102,6 +102,9 @@ public sealed partial class EnemyParent
             furyEnd = Math.Min(furyEnd, World.Time);
     }
 
+    /// <summary>They beat it anew: it gets up furious, whatever was before. For the master.</summary>
+    public void RenewFury() => (furyEnd, beatenUntil) = (double.PositiveInfinity, 0);
+
     /// <summary>It is driven off, and nobody is hunted for so many seconds. For the master.</summary>
     public void AdmitDefeat(float rest)
     {

@@ -148,6 +148,23 @@ public sealed partial class EnemyRigidbody
         SendSlipAwayRPC(RpcTarget.All, time);
     }
 
+    /// <summary>
+    /// It has had enough of being beaten: it is out of all hands, however many they are, gets up and goes for who held it. For the master.
+    /// </summary>
+    public void BreakLoose()
+    {
+        const float Daze = 0.5f;
+        bool bearsAll = enemy.Controller is ISwarmUnit || IsHeldBelowTube || EnemyDirector.instance!.debugNoGrabMaxTime;
+        if (bearsAll || physGrabObject.playerGrabbing.Count == 0)
+            return;
+
+        PlayerAvatar holder = physGrabObject.playerGrabbing[0].playerAvatar;
+        GrabReleaseShake();
+        impactDetector.ImpactDisable(Daze); // its fall is nobody's blow
+        enemyParent.RenewFury();
+        enemy.StateStunned.Throw(Daze, holder);
+    }
+
     /// <summary>The enemy leaves: nobody holds it any more.</summary>
     public void ForgetHolders()
     {

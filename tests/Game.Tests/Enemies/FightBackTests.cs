@@ -656,7 +656,7 @@ public sealed class FightBackTests
         stage.PutPlayer(0.6f, -3f);
         stage.Expect("his guest has it", () => Seize(stage), 1f);
         EnemyHealth health = stage.Enemy.Health;
-        stage.Expect("three blows count", Shake, 5f);
+        stage.Expect("two blows count", Shake, 5f);
 
         bool Shake()
         {
@@ -667,7 +667,7 @@ public sealed class FightBackTests
                 stage.Game.LookAt(stage.Place(0f, -1.5f, isUp ? 3f : -1f));
             }
 
-            return health.healthCurrent <= health.health - (3 * health.impactLightDamage);
+            return health.healthCurrent <= health.health - (2 * health.impactLightDamage);
         }
     }
 
