@@ -136,8 +136,8 @@ public sealed class CartLoadingTests
         }
 
         game.Run(1f);
-        PhysGrabObject clock = HoldOver(1 - player, "Valuables/02 Small/Mantel Clock", 15f);
-        PhysGrabObject server = HoldOver(player, "Valuables/03 Medium/Server", 0f);
+        PhysGrabObject clock = HoldOver(game, cart, 1 - player, "Valuables/02 Small/Mantel Clock", 15f);
+        PhysGrabObject server = HoldOver(game, cart, player, "Valuables/03 Medium/Server", 0f);
         game.Run(0.8f);
         float height = server.midPoint.Y, highest = height;
         game.Release(DeviceKey.MouseLeft);
@@ -149,18 +149,42 @@ public sealed class CartLoadingTests
         game.Release(DeviceKey.MouseLeft);
         game.Run(2f);
         Assert.True(clock.impactDetector!.inCart, $"the clock is at {clock.midPoint - home}");
+    }
 
-        PhysGrabObject HoldOver(int who, string name, float side)
+    /// <summary>The new thing pushed a globe off the heap, or one that leaned over the rim fell later.</summary>
+    [Fact]
+    public void WhatComesOntoTheHeapPushesNothingOut()
+    {
+        const string Globe = "Valuables/03 Medium/Globe";
+        string[] names =
+        [
+            "Valuables/02 Small/Vase", "Valuables/02 Small/Mantel Clock", "Valuables/02 Small/Candelabra",
+            "Valuables/03 Medium/Gramophone", "Valuables/Enemy Valuable TeaCosy", Globe,
+        ];
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        PhysGrabCart cart = FindCart(game);
+        var random = new Random(3);
+        List<string> faults = [];
+        for (int heap = 0; heap < (TestGame.IsLong ? 60 : 12); heap++)
         {
-            Vector3 from = Vector3.Transform(Vector3.UnitX, Rotations.FromAngles(new Vector3(0f, side, 0f)));
-            game.Player = 0;
-            var thing = game.World.Room.Create(name, home + (1.25f * from) + (1.2f * Vector3.UnitY)).Get<PhysGrabObject>();
-            game.Player = who;
-            PlayerController.instance.Transform.Position = home + (2.2f * from) + (0.05f * Vector3.UnitY);
-            Catch(game, thing);
-            game.LookAt(home + (0.9f * Vector3.UnitY));
-            return thing;
+            List<PhysGrabObject> load = [];
+            bool isGreen = true;
+            while (isGreen && load.Count < 7)
+            {
+                string name = load.Count > 2 && load.Count % 2 == 1 ? Globe : names[random.Next(names.Length)];
+                load.Add(HoldOver(game, cart, 0, name, random.NextSingle() * 360f));
+                game.Run(1f);
+                isGreen = game.World.FindAll<LandingSpot>().Exists(static spot => spot.Cart is not null);
+                game.Release(DeviceKey.MouseLeft);
+                game.Run(4f);
+                if (isGreen && load.Find(static thing => !thing.impactDetector!.inCart) is { } fallen)
+                    faults.Add($"{heap}: {load.Count}, {fallen.Object.Name} lies at {cart.Transform.PointToLocal(fallen.midPoint):0.00}");
+            }
+
+            load.ForEach(static thing => thing.Object.Destroy());
         }
+
+        Assert.Empty(faults);
     }
 
     /// <summary>It stands higher than the boards, and is counted all the same.</summary>
@@ -216,6 +240,19 @@ public sealed class CartLoadingTests
         game.Release(DeviceKey.MouseLeft);
         game.Run(2f);
         Assert.True(box.impactDetector!.inCart);
+    }
+
+    /// <summary>A player stands on some side of the cart, in degrees, and looks over it.</summary>
+    private static PhysGrabObject HoldOver(TestGame game, PhysGrabCart cart, int who, string name, float side)
+    {
+        Vector3 home = cart.Transform.Position, from = Vector3.Transform(Vector3.UnitX, Rotations.FromAngles(new Vector3(0f, side, 0f)));
+        game.Player = 0;
+        var thing = game.World.Room.Create(name, home + (1.25f * from) + (1.2f * Vector3.UnitY)).Get<PhysGrabObject>();
+        game.Player = who;
+        PlayerController.instance.Transform.Position = home + (2.2f * from) + (0.05f * Vector3.UnitY);
+        Catch(game, thing);
+        game.LookAt(home + (0.9f * Vector3.UnitY));
+        return thing;
     }
 
     /// <summary>It falls. The present player takes it in his hand.</summary>

@@ -219,6 +219,7 @@ public sealed class CartLoader(PhysGrabObject thing)
     /// <param name="strongest">Newtons on top of those that bear it.</param>
     private void Guide(PhysGrabCart cart, float depth, float strongest)
     {
+        cart.Unsettle();
         thing.OverrideBreakEffects(PhysGrabObject.HoldTime); // nobody sees how near the rim is
         thing.OverrideMaterial(AssetManager.instance.physicMaterialSlipperyPlus);
         thing.rb.Drag = MathF.Min(thing.rb.Drag, PhysGrabObject.HeldDrag); // in its own thick air an hourglass would hardly arrive

@@ -3,12 +3,8 @@ namespace Morvane;
 /// <summary>What lies in a cart goes along with it; what is dragged over the floor scrapes.</summary>
 public sealed partial class PhysGrabObjectImpactDetector
 {
-    /// <summary>Seconds in which what has come into a cart that stands is pushed off its rim.</summary>
-    private const float SettleTime = 3f;
-
     private bool inCartPrevious;
     private float timerInCart;
-    private float settleTimer;
     private float slidingTimer;
     private float slidingAudioSpeed;
     private Vector3 previousSlidingPosition;
@@ -54,13 +50,15 @@ public sealed partial class PhysGrabObjectImpactDetector
             return;
 
         const float slow = 1f; // friction does for the rest
-        const float slip = 0.6f;
+        const float slip = 0.6f, creep = 0.1f;
         Vector3 ground = currentCart.VelocityAt(rb.WorldCenterOfMass);
-        bool isPushed = !CountDown(ref settleTimer) || currentCart.cartBeingPulled; // else a heap would never sleep
-        Vector3 inward = isPushed ? currentCart.FindWayFromRim(physGrabObject) : default;
-        float missing = slip - Vector3.Dot(rb.Velocity - ground, inward);
-        if (inward != default && missing > 0f)
-            rb.Velocity += inward * missing;
+        bool isSettled = currentCart.IsSettled;
+        Vector3 inward = isSettled && rb.IsSleeping ? default : currentCart.FindWayFromRim(physGrabObject);
+        float speed = Vector3.Dot(rb.Velocity - ground, inward);
+        bool isSliding = speed is > -slip and < -creep; // slower, a heap may sleep; faster, it has been struck
+        float least = !isSettled ? slip : isSliding ? 0f : speed;
+        if (inward != default && speed < least)
+            rb.Velocity += inward * (least - speed);
 
         if (ground.Length() <= slow && Vector3.Distance(ground, rb.Velocity) <= slow)
             return;
@@ -74,7 +72,8 @@ public sealed partial class PhysGrabObjectImpactDetector
     {
         if (inCart != inCartPrevious)
         {
-            (inCartPrevious, settleTimer) = (inCart, SettleTime);
+            inCartPrevious = inCart;
+            currentCart?.Unsettle();
             SendInCartRPC(RpcTarget.Others, inCart);
         }
 

@@ -20,6 +20,10 @@ public sealed partial class PhysGrabCart
     /// <summary>Metres: how far somebody reaches over a cart, and how far beside it he may look.</summary>
     private const float Reach = 3.2f, Wide = 0.4f;
 
+    /// <summary>Seconds in which load is pushed off the rim after anything has come in.</summary>
+    private const double LoadingTime = 3;
+
+    private double loadingEnd;
     private float offerTimer;
     private (int Haul, int Value) offered;
     private string offerText = "";
@@ -94,6 +98,12 @@ public sealed partial class PhysGrabCart
         if (reason is not null)
             ItemInfoExtraUI.instance?.ItemInfoText(LocalizeManager.GetLocalizeStringByKey(reason, "InGame"), dragged);
     }
+
+    /// <summary>Nothing pushes the load about: it may sleep.</summary>
+    internal bool IsSettled => World.Time > loadingEnd && !cartBeingPulled;
+
+    /// <summary>What comes in pushes the rest aside: for a moment all of it is kept off the rim.</summary>
+    internal void Unsettle() => loadingEnd = World.Time + LoadingTime;
 
     private void EndOffer()
     {
