@@ -155,7 +155,8 @@ public sealed partial class ItemAttributes
 
     private string Handling()
     {
-        string use = Object.Find<ItemMelee>()?.Handling ?? Object.Find<ItemHealthPack>()?.Handling ?? "";
+        string use = Object.Find<ItemMelee>()?.Handling ?? Object.Find<ItemHealthPack>()?.Handling
+            ?? Object.Find<ItemBattery>()?.Handling ?? "";
         if (PhysGrabber.instance is not { overrideGrab: true })
             return use;
 

@@ -28,6 +28,7 @@ internal static partial class Household
         atlas.Add("aim ready", 32f, 32f, AimReady);
         atlas.Add("aim crossed", 32f, 32f, AimCrossed);
         atlas.Add("aim far", 32f, 32f, AimFar);
+        atlas.Add("aim gun", 24f, 24f, AimGun);
         atlas.Add("turn", 24f, 24f, TurnArrows);
         atlas.Add("arrow", 56f, 36f, Arrow);
         atlas.Add("star", 16f, 16f, Star);

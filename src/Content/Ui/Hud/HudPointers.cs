@@ -29,6 +29,7 @@ internal static class HudPointers
             new Aim.AimState(Aim.State.MonsterReady, "aim ready", 0x7DF06Au.ToColor(), 32f),
             new Aim.AimState(Aim.State.MonsterSlips, "aim crossed", 0xFF4A3Au.ToColor(), 32f),
             new Aim.AimState(Aim.State.MonsterFar, "aim far", HouseColors.Yellow.ToColor(), 32f, "Too far"),
+            new Aim.AimState(Aim.State.Gun, "aim gun", Color.White, 24f),
         ];
     }
 

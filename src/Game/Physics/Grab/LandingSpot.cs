@@ -40,7 +40,7 @@ public sealed class LandingSpot : Component
         float radius = Show(thing, floor);
         shadow.Radius = radius == 0f ? 0f : Easing.Ease(shadow.Radius, radius, 18f, Delta);
         Cart = thing.CartLoader.FindCart(beam);
-        PhysGrabCart? cart = Cart ?? (thing.isMelee ? null : PhysGrabCart.FindAhead(beam.Eyes)); // who fights has no thought of loading
+        PhysGrabCart? cart = Cart ?? (thing.IsWeapon ? null : PhysGrabCart.FindAhead(beam.Eyes)); // who fights has no thought of loading
         frame.Object.IsActive = cart is not null;
         if (cart is not null)
             Light(thing, floor, cart);

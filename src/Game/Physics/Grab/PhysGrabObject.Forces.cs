@@ -22,6 +22,9 @@ public sealed partial class PhysGrabObject
     /// <summary>It goes where its holder carries it, and nowhere by itself.</summary>
     internal bool IsLoad => !IsOnLiveHinge && !isCart && !isEnemy && !isPlayer;
 
+    /// <summary>Who holds it looks at what he fights, and not into the cart before it.</summary>
+    internal bool IsWeapon => isMelee || isAimed;
+
     /// <summary>No friend helps him, nor needs to. A weapon is swung, and not carried.</summary>
     private bool IsCarriedByOne => IsLoad && !isMelee && !IsTooHeavy && playerGrabbing.Count <= 1;
 

@@ -58,6 +58,9 @@ public sealed partial class PhysGrabObject : Component
     public bool isEnemy;
     public bool isPlayer;
     public bool isMelee;
+
+    /// <summary>A gun that would shoot, and hits what its holder looks at.</summary>
+    internal bool isAimed;
     public bool isNonValuable;
     public bool isKinematic;
     public float massOriginal;

@@ -139,7 +139,8 @@ public sealed partial class PhysGrabber
         if (!grabbed)
             return;
 
-        Aim.instance?.SetState(physRotatingTimer > 0f ? Aim.State.Rotate : Aim.State.Grab);
+        Aim.instance?.SetState(
+            physRotatingTimer > 0f ? Aim.State.Rotate : grabbedPhysGrabObject is { isAimed: true } ? Aim.State.Gun : Aim.State.Grab);
         bool isHidden = grabbedPhysGrabObject is { IsLoad: true } load
             && HasWallBefore(load.midPoint) && HasWallBefore(physGrabPoint.Position);
         hiddenTime = isHidden ? hiddenTime + Delta : 0f;

@@ -54,7 +54,10 @@ public static class HudVoices
     public static bool HaveBeenRead(float timeShown) =>
         timeShown >= Glance && PlayerAvatar.instance is { isDisabled: false }
             && (PlayerController.instance.moving || CameraAim.Instance.PlayerAimingTimer > 0f
-                || Aim.instance is { currentState: Aim.State.Grabbable or Aim.State.MonsterReady or Aim.State.Grab or Aim.State.Rotate });
+                || Aim.instance is
+                {
+                    currentState: Aim.State.Grabbable or Aim.State.MonsterReady or Aim.State.Grab or Aim.State.Rotate or Aim.State.Gun,
+                });
 
     /// <summary>
     /// A card fills a sixth of the picture: there the map has its compass, and where one buys and drives on, the goods that he looks at or
