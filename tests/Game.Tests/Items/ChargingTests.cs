@@ -21,6 +21,20 @@ public sealed class ChargingTests
         Assert.Equal((0, 0), (station.chargeInt, StatsManager.instance.itemsPurchased[Crystal]));
     }
 
+    /// <summary>Under its cosy, as in the shop, nobody would know it.</summary>
+    [Fact]
+    public void TheUrnSaysWhatItIsForToWhoLooksAtIt()
+    {
+        using TestGame game = Open(crystals: 1);
+        Transform urn = ChargingStation.instance!.Transform;
+        PlayerController.instance.Transform.Position = urn.PointToWorld(new Vector3(0f, 0.05f, 1.2f));
+        game.LookAt(urn.PointToWorld(new Vector3(0f, 1.3f, 0f)));
+        Assert.True(game.RunUntil(static () => Aim.instance!.word.Text.StartsWith("The urn:", StringComparison.Ordinal), 1f));
+        game.LookAt(urn.PointToWorld(new Vector3(3f, 1.3f, 3f)));
+        game.Run(0.6f);
+        Assert.Equal("", Aim.instance!.word.Text);
+    }
+
     /// <summary>What the run remembers is what the battery shows, bar by bar.</summary>
     [Theory]
     [InlineData(100, 6)]
@@ -54,6 +68,8 @@ public sealed class ChargingTests
         game.Tap(DeviceKey.E);
         game.Run(0.2f);
         Assert.True(!IsDue() && TutorialUI.instance!.showTimer > 0f);
+        game.Tap(DeviceKey.E);
+        Assert.EndsWith("The truck's urn fills it again", MissionUI.instance.Text.Text, StringComparison.Ordinal);
 
         static bool IsDue() => TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialChargingStation, 1);
     }

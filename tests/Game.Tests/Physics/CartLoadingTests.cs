@@ -225,6 +225,25 @@ public sealed class CartLoadingTests
         Assert.False(bust.impactDetector!.inCart);
     }
 
+    /// <summary>Who fights past a cart needs his weapon before his eyes. Let go, it lies in there all the same.</summary>
+    [Theory]
+    [InlineData("Items/Item Gun Handgun")]
+    [InlineData("Items/Item Melee Frying Pan")]
+    public void AWeaponHangsInTheCartOnlyOnceHeLetsGo(string name)
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        PhysGrabCart cart = FindCart(game);
+        PhysGrabObject weapon = TakeThing(game, cart, name, Vector3.UnitX);
+        Approach(game, cart, 1.3f);
+        game.LookAt(cart.inCart.Position);
+        game.Run(1.5f);
+        float height = weapon.midPoint.Y - cart.inCart.Position.Y;
+        Assert.True(height > 0.25f, $"it hangs {height} m above the middle");
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(2f);
+        Assert.True(weapon.impactDetector!.inCart);
+    }
+
     /// <summary>He can't choose where he looks, until the cart comes by.</summary>
     [Fact]
     public void TheDancerOfAMusicBoxLetsHimLoadIt()

@@ -75,7 +75,7 @@ public sealed class CartLoader(PhysGrabObject thing)
 
     /// <summary>
     /// Leads a held thing into the cart that one of its holders means. The others let him; false if there is none. A weapon stays at hand,
-    /// and goes in when he lets go.
+    /// above the rim, and goes in when he lets go.
     /// </summary>
     public bool Leads()
     {
