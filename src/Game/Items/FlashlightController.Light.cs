@@ -60,13 +60,14 @@ public sealed partial class FlashlightController
     /// <summary>Does it show a place to its own player, near enough to make out what is there, and with nothing before it?</summary>
     /// <param name="place">The place.</param>
     /// <param name="opaque">Layers of what can hide it.</param>
-    public bool Shows(Vector3 place, int opaque)
+    /// <param name="reach">Metres.</param>
+    /// <param name="stray">Degrees beside the beam at which there is still light enough.</param>
+    public bool Shows(Vector3 place, int opaque, float reach = 11f, float stray = 0f)
     {
-        const float Reach = 11f;
         Transform beam = spotlight.Transform;
         Vector3 way = place - beam.Position;
-        float distance = way.Length(), edge = MathF.Cos(float.DegreesToRadians(spotlight.OuterAngle / 2f));
-        return LightActive && distance < Reach
+        float distance = way.Length(), edge = MathF.Cos(float.DegreesToRadians((spotlight.OuterAngle / 2f) + stray));
+        return LightActive && distance < reach
             && Vector3.Dot(way, beam.Forward) > distance * edge
             && !World.Physics.Ray(beam.Position, way, distance, out _, opaque);
     }

@@ -10,14 +10,19 @@ public sealed class ValuableGlint : Component
     [Authored] public Particles spark = null!;
 
     private const float LookInterval = 0.15f;
+
+    /// <summary>As far as the light goes, and degrees beside it: polish catches what leaves the rest of a corner dark.</summary>
+    private const float Reach = 18f, Stray = 14f;
+
     private const int Opaque = 1 << Layers.Default | 1 << Layers.PhysGrabObjectHinge;
 
     private PhysGrabObject body = null!;
     private ValuableObject valuable = null!;
     private float lookTimer;
 
-    /// <summary>The player's light falls on it, and nothing stands before it.</summary>
-    internal bool IsInBeam => FlashlightController.Instance is { } flashlight && flashlight.Shows(model.Bounds.Center, Opaque);
+    /// <summary>Some of the player's light falls on it, and nothing stands before it.</summary>
+    internal bool IsInBeam =>
+        FlashlightController.Instance is { } flashlight && flashlight.Shows(model.Bounds.Center, Opaque, Reach, Stray);
 
     protected override void Created() => (body, valuable) = (Object.Get<PhysGrabObject>(), Object.Get<ValuableObject>());
 
@@ -38,7 +43,6 @@ public sealed class ValuableGlint : Component
         Glint();
         lookTimer = World.EffectRandom.Range(0.9f, 1.5f); // whoever sweeps the room with his light sees one of each
     }
-
 
     /// <summary>On the corner that is uppermost for the player, and before all that the thing hides it with.</summary>
     private void Glint()

@@ -58,6 +58,26 @@ public sealed class FillTests
         Assert.InRange(rooms.Count, 6, 99);
     }
 
+    /// <summary>Who has searched a dark room for nothing finds something behind the next door.</summary>
+    [Theory]
+    [InlineData("Manor", 1)]
+    [InlineData("IceStation", 1)]
+    [InlineData("IceStation", 3)]
+    public void NoTwoEmptyRoomsLieSideBySide(string level, int levelsCompleted)
+    {
+        for (int seed = 1; seed <= (TestGame.IsLong ? 50 : 5); seed++)
+        {
+            using var game = new TestGame(level, seed);
+            RunManager.instance.levelsCompleted = levelsCompleted;
+            game.Begin();
+            HashSet<Module?> served = [.. game.World.FindAll<ValuableObject>().Select(static find => find.Object.FindAbove<Module>())];
+            List<Module> empty = game.World.FindAll<Module>().FindAll(
+                room => room is { StartRoom: false, First: false } && !served.Contains(room));
+            Assert.DoesNotContain(empty, room => empty.Exists(
+                other => Math.Abs(room.GridX - other.GridX) + Math.Abs(room.GridY - other.GridY) == 1));
+        }
+    }
+
     [Fact]
     public void WhatMustBeOpenedMostlyHoldsSomething()
     {

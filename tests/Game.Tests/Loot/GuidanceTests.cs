@@ -160,6 +160,25 @@ public sealed class GuidanceTests
         Assert.False(game.RunUntil(() => spark.Count > 0, 3f));
     }
 
+    /// <summary>Who sweeps a dark hall sees what lies at its other end, or beside his beam, but nothing behind his back.</summary>
+    [Theory]
+    [InlineData(13f, 0f, true)]
+    [InlineData(6f, 40f, true)]
+    [InlineData(6f, 55f, false)]
+    public void AFindCatchesFarAndStrayLight(float distance, float aside, bool glints)
+    {
+        using var stage = new HuntStage("Footstool", furnish: static (_, _) => { });
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, -6.5f);
+        (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(aside));
+        Vector3 place = stage.Place(distance * sin, (distance * cos) - 6.5f, 1f);
+        stage.Game.LookAt(stage.Place(0f, 6.5f, 1f));
+        stage.Game.Run(1f); // his light follows his eyes
+        SceneObject item = stage.Game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", place);
+        item.Get<Rigidbody>().IsKinematic = true;
+        Assert.Equal(glints, stage.Game.RunUntil(() => item.Get<ValuableGlint>().spark.Count > 0, 1f));
+    }
+
     /// <summary>However it stands, and from near and far.</summary>
     [Theory]
     [InlineData("03 Medium/Painting", 35f)]

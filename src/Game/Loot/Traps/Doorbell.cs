@@ -1,7 +1,8 @@
 namespace Morvane;
 
 /// <summary>
-/// What rings when somebody treads on its tin cans. Who first comes to them, or hears it, reads what they are for.
+/// What rings when somebody treads on its tin cans. Who first comes to them, or hears it, reads what they are for; who looks at it,
+/// that it is no monster.
 /// </summary>
 public sealed class Doorbell : Component
 {
@@ -52,6 +53,9 @@ public sealed class Doorbell : Component
         if (PlayerAvatar.instance is not { isDisabled: false } || !GameDirector.IsPlaying || MissionUI.instance is not { } line)
             return;
 
+        if (Aim.instance is { currentState: Aim.State.Default } aim && !trap.IsLoud && !HudVoices.IsMonsterAbout && IsLookedAt())
+            aim.Say($"{trap.Object.Name}: {(cord.IsAlive() ? "mind its tin cans" : "only furniture")}", 2f * LookInterval);
+
         if (!cord.IsAlive())
             return; // it has long stopped swinging, and who comes has come
 
@@ -65,6 +69,27 @@ public sealed class Doorbell : Component
         {
             Warn(line);
         }
+    }
+
+    /// <summary>Also from a few steps away: who doesn't trust it comes no nearer. Ears and cymbals are seen, and not felt.</summary>
+    private bool IsLookedAt()
+    {
+        const float Wary = 6f, Felt = 0.5f;
+        (Vector3 eyes, Vector3 way) = (Eyes.Position, Eyes.Forward);
+        if (Vector3.Distance(trap.physGrabObject.midPoint, eyes) > Wary)
+            return false;
+
+        bool isMet = World.Physics.Ray(eyes, way, Wary, out RayHit met, Layers.Grabbable | 1 << Layers.Default);
+        float farthest = isMet ? met.Distance + Felt : Wary; // its own box may begin before it
+        using Borrowed<Model> parts = World.Borrow<Model>();
+        trap.Object.AddAllBelow(parts.List);
+        foreach (Model part in parts.List)
+        {
+            if (part.Meet(eyes, way) < farthest)
+                return true;
+        }
+
+        return false;
     }
 
     /// <summary>By itself: in <see cref="Update"/> its condition would be made anew in every frame.</summary>
