@@ -175,6 +175,9 @@ public sealed class CartLoadingTests
                 load.Add(HoldOver(game, cart, 0, name, random.NextSingle() * 360f));
                 game.Run(1f);
                 isGreen = game.World.FindAll<LandingSpot>().Exists(static spot => spot.Cart is not null);
+                if (!isGreen)
+                    Assert.Equal("No room for it in the cart", ItemInfoExtraUI.instance!.Text.Text);
+
                 game.Release(DeviceKey.MouseLeft);
                 game.Run(4f);
                 if (isGreen && load.Find(static thing => !thing.impactDetector!.inCart) is { } fallen)
@@ -259,6 +262,24 @@ public sealed class CartLoadingTests
         game.Release(DeviceKey.MouseLeft);
         game.Run(2f);
         Assert.True(box.impactDetector!.inCart);
+    }
+
+    /// <summary>He took the cart for full, and called his friend back.</summary>
+    [Fact]
+    public void WhoStandsTooFarFromTheCartReadsSo()
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        PhysGrabCart cart = FindCart(game);
+        TakeThing(game, cart, "Valuables/03 Medium/Globe", Vector3.UnitX);
+        PlayerController.instance.Transform.Position += 0.4f * Vector3.UnitX;
+        game.LookAt(cart.Transform.Position + (1.6f * Vector3.UnitY));
+        game.Run(1.5f);
+        Assert.Equal("Too far from the cart, step closer", ItemInfoExtraUI.instance!.Text.Text);
+        game.Press(DeviceKey.W);
+        game.Run(0.5f);
+        game.Release(DeviceKey.W);
+        game.Run(1f);
+        Assert.StartsWith("$0 + $", ItemInfoExtraUI.instance!.Text.Text, StringComparison.Ordinal);
     }
 
     /// <summary>A player stands on some side of the cart, in degrees, and looks over it.</summary>

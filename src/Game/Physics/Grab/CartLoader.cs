@@ -37,6 +37,7 @@ public sealed class CartLoader(PhysGrabObject thing)
 
     private PhysGrabCart.Berth berth;
     private PhysGrabCart? berthCart;
+    private bool hasBerth;
     private double berthEnd;
     private float settleTimer;
     private double fingerEnd;
@@ -202,23 +203,29 @@ public sealed class CartLoader(PhysGrabObject thing)
         if (!thing.isValuable || PhysGrabCart.FindAhead(holder.Eyes) is not { } cart)
             return null;
 
-        return IsWithin(Near, cart) && (holder.playerAvatar.Speed - cart.actualVelocity).Length() < PassingSpeed ? cart : null;
+        return IsWithin(Near, cart) && !IsPassing(holder, cart) ? cart : null;
     }
+
+    private static bool IsPassing(PhysGrabber holder, PhysGrabCart cart) =>
+        (holder.playerAvatar.Speed - cart.actualVelocity).Length() >= PassingSpeed;
 
     private bool IsWithin(float distance, PhysGrabCart cart) =>
         ((thing.midPoint - cart.inCart.Position) with { Y = 0f }).Length() < distance;
 
-    private bool HasBerth(PhysGrabCart cart)
+    /// <summary>There is room for it in the cart.</summary>
+    public bool HasBerth(PhysGrabCart cart)
     {
         if (cart == berthCart && World.Time < berthEnd)
-            return true;
+            return hasBerth;
 
-        if (cart.FindBerth(thing) is not { } found)
-            return false;
-
-        (berth, berthCart, berthEnd) = (found, cart, World.Time + BerthInterval);
-        return true;
+        PhysGrabCart.Berth? found = cart.FindBerth(thing);
+        (berth, hasBerth, berthCart, berthEnd) = (found ?? berth, found is not null, cart, World.Time + BerthInterval);
+        return hasBerth;
     }
+
+    /// <summary>He stands before a cart, a step or two too far away.</summary>
+    public bool IsTooFar(PhysGrabber holder, PhysGrabCart cart) =>
+        thing.isValuable && !IsWithin(Near, cart) && !IsPassing(holder, cart);
 
     /// <param name="cart">Where it goes.</param>
     /// <param name="depth">How low it may sink.</param>

@@ -59,7 +59,7 @@ public sealed class LandingSpot : Component
         frame.Transform.LocalScale = new Vector3(2f * reach.X, 1f, 2f * reach.Z);
         frame.Material.Emission = Cart is null ? Beside : Inside;
         if (Cart is null)
-            cart.Decline(thing);
+            cart.Decline(thing, beam);
         else
             cart.Offer(thing);
     }

@@ -90,10 +90,13 @@ public sealed partial class PhysGrabCart
     /// Tells the player why what he holds before the cart doesn't go in. Repeated every frame. A guest has it in his hand a moment before
     /// all know of it.
     /// </summary>
-    public void Decline(PhysGrabObject thing)
+    public void Decline(PhysGrabObject thing, PhysGrabber holder)
     {
         string? reason = FindPose(thing, out _) is null ? "Too large for the cart"
             : thing.IsTooHeavy && thing.playerGrabbing.Count > 0 ? "Too heavy to lift into the cart"
+            : !thing.CartLoader.IsForCarts ? null
+            : !thing.CartLoader.HasBerth(this) ? "No room for it in the cart"
+            : thing.CartLoader.IsTooFar(holder, this) ? "Too far from the cart, step closer"
             : null;
         if (reason is not null)
             ItemInfoExtraUI.instance?.ItemInfoText(LocalizeManager.GetLocalizeStringByKey(reason, "InGame"), dragged);
