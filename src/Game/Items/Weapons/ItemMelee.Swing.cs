@@ -201,7 +201,8 @@ public sealed partial class ItemMelee
     /// <summary>Whoever strikes at a monster in vain learns why.</summary>
     private void ExplainMiss(Transform eyes)
     {
-        const float Farthest = 3.3f, Reach = 1.9f, Aside = 45f, Above = 0.25f, ReadingTime = 1f;
+        const float Farthest = 3.3f, Reach = 1.9f, Above = 0.25f, ReadingTime = 1f;
+        const float Aside = 90f; // a wide swing has taken his eyes far past it
         Enemy? meant = EnemyFinder.Nearest(eyes.Position, Farthest, raycast: true);
         if (meant is null || Aim.instance is not { } aim)
             return;
