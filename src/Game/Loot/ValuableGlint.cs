@@ -52,7 +52,7 @@ public sealed class ValuableGlint : Component
         Vector3 toEyes = eyes.Position - corner;
         float distance = toEyes.Length();
         spark.Transform.Position = corner + toEyes * MathF.Min(model.Bounds.Extents.Length() / distance, 0.5f);
-        float size = 0.05f + 0.065f * distance; // as large from afar, or it would be lost in the grain
+        float size = 0.03f + 0.09f * distance; // as large from afar, or it would be lost in the grain
         spark.Size = (size, size);
         spark.Emit(1);
     }
