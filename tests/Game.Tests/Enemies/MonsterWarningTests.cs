@@ -831,8 +831,11 @@ public sealed class MonsterWarningTests
         string name = PlayerAvatar.instance.playerName;
         stage.Game.AsHost(() => stage.PutMonster(0f, 3f, stage.Place(0f, 0f)));
         stage.Expect("it strikes", static () => HuntStage.Health < 100, 40f);
-        string news = $"The knife block {(isNear ? $"knocked {name} over" : $"hurt {name}")}: {HuntStage.Health} left.";
+        Vector3 place = PlayerAvatar.instance.PlayerVisionTarget.VisionTransform.Position;
+        int left = HuntStage.Health;
         stage.Game.Player = 1 - victim;
+        string whereabouts = isNear ? "" : $", {Vector3.Distance(TestGame.Eyes.Position, place):0} m away";
+        string news = $"The knife block knocked {name} over{whereabouts}: {left} left.";
         stage.Game.Run(0.2f);
         for (int i = 0; i < 20; i++)
         {
