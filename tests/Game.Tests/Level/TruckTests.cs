@@ -302,6 +302,7 @@ public sealed class TruckTests
         PlayerController.instance.Transform.Position = door.Position with { Y = 0.1f } + new Vector3(outside, 0f, 0f);
         game.Run(0.5f);
         ExtractionPoints.Nearest(TestGame.Eyes.Position, onlyIdle: true)!.extractionHaul = 40;
+        RunMoney.Wallet = GameDataStatic.FirstGold + 40;
         game.Player = 0;
         TruckScreenText.instance!.ChatMessageLevel();
 
@@ -310,7 +311,7 @@ public sealed class TruckTests
         Assert.InRange(door.LocalPosition.Y, -0.01f, 0.01f);
         Assert.True(TestGame.Feet.X < door.Position.X, "the truck leaves without him");
         (Label praise, Label earned) = (BigMessageUI.instance!.Text, BigMessageUI.instance.emojiText);
-        Assert.Equal(("LEVEL 1 SURVIVED", "You earned $40K. It stays yours"), (praise.Text, earned.Text));
+        Assert.Equal(("LEVEL 1 SURVIVED", "You earned $40K, and began with $5K: all yours"), (praise.Text, earned.Text));
         Assert.Equal(100, HuntStage.Health);
         Assert.True(game.RunUntil(static () => RunManager.IsInShop), Said);
     }

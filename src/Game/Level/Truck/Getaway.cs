@@ -48,9 +48,9 @@ public sealed class Getaway : Component
     {
         praise = $"LEVEL {RunManager.instance.levelsCompleted + 1} SURVIVED";
         int sum = ExtractionPoints.GetPaid(), before = RunMoney.Wallet - sum;
-        string paid = $"${sum}K"; // each has it all: nobody takes the bill out of it, and nobody shares
-        earned = !World.Room.IsMaster ? $"You earned {paid}. It stays yours"
-            : before > 0 ? $"You earned {paid}, and had ${before}K" : $"You earned {paid}";
+        string had = before == GameDataStatic.FirstGold ? "began with" : "had";
+        string rest = before > 0 ? $", and {had} ${before}K" : ""; // or the wallet holds more than he can account for
+        earned = $"You earned ${sum}K{rest}{(World.Room.IsMaster ? "" : ": all yours")}"; // each has it all: nobody shares
         lamp.IsEnabled = true;
         receipts.Play();
         soundFanfare.Play(Transform.Position);
