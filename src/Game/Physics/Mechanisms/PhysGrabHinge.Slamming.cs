@@ -15,7 +15,7 @@ public sealed partial class PhysGrabHinge
     /// <summary>Seconds for which who slams it may walk on against it. Then he wants it open.</summary>
     private const float TimeToStop = 0.8f;
 
-    /// <summary>Who has slammed it and still holds it. He doesn't pull it open with the same press.</summary>
+    /// <summary>Who has slammed it and still holds it, or holds a slammed one before a hunter. He doesn't pull it open.</summary>
     internal PhysGrabber? Keeper { get; private set; }
 
     private float slamTimer, stopTimer, endurance, blowTime;
@@ -98,6 +98,9 @@ public sealed partial class PhysGrabHinge
     /// <summary>On every client, once the master has given it into his hand.</summary>
     internal void TakenBy(PhysGrabber hand)
     {
+        if (closed && endurance > 0f && HasHunterBeyond(hand.playerAvatar))
+            Keeper = hand; // he holds it shut
+
         if (!SlamsFor(hand.playerAvatar))
             return;
 
