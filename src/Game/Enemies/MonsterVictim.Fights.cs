@@ -109,7 +109,7 @@ public sealed partial class MonsterVictim
         {
             bool flees = player.isSprinting || player.IsHome; // he would have to turn back for it
             if (!flees && redEyed.Remove(enemy))
-                Warn(enemy, "Its eyes are red no more: grab it now");
+                Warn(enemy, "Its eyes are red no more: grab it now", until: () => HasLostSightOf(enemy));
         }
         else if (redEyed.Add(enemy) && told.ContainsKey(enemy.advice))
         {

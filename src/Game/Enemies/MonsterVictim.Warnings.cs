@@ -128,14 +128,14 @@ public sealed partial class MonsterVictim
     }
 
     /// <summary>Tells a beginner at once what to do, in place of any other line but one about something worse.</summary>
-    public void Warn(Enemy about, string? advice = null)
+    public void Warn(Enemy about, string? advice = null, Func<bool>? until = null)
     {
         bool isLess = subject is not null && DangerOf(about) < DangerOf(subject);
         if (isLess || !Knows(about, advice) || !Needs(advice ?? about.advice, once: false))
             return;
 
         told[about.advice] = true; // what helps in general would be no news now, or too late
-        Tell(about, advice ?? about.advice);
+        Tell(about, advice ?? about.advice, until: until);
     }
 
     /// <summary>Of one that hunts him: that counts more.</summary>
@@ -363,6 +363,9 @@ public sealed partial class MonsterVictim
     /// <summary>Nobody reads about what he can't see, or would look for in vain; but of who has struck him, if it is still about.</summary>
     private bool CanFind(Enemy enemy) =>
         (unnamed?.By == enemy && DistanceTo(enemy) < Felt) || (company.TryGetValue(enemy, out var with) && World.Time < with.FoundUntil);
+
+    /// <summary>It may still be near, behind a door.</summary>
+    private bool HasLostSightOf(Enemy enemy) => World.Time > company.GetValueOrDefault(enemy).SeenAt + Memory;
 
     /// <summary>One shows itself to him, or did so a moment ago.</summary>
     public bool SeesMonster

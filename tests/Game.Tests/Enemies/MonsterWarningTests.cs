@@ -469,6 +469,9 @@ public sealed class MonsterWarningTests
         stage.Game.Run(2f);
         stage.Parent.SpendFury();
         stage.Expect("he reads that they are out", static () => Reads("Its eyes are red no more: grab it now"), 1f);
+        stage.Game.Run(0.3f);
+        stage.Game.AsHost(() => stage.Enemy.EnemyTeleported(stage.Enemy.Controller.PlaceAbove(stage.BehindADoor())));
+        stage.Expect("he sees it no more", static () => !Reads("grab it now"), 2.2f);
     }
 
     /// <summary>"It came while I was running for my life into the truck."</summary>
