@@ -11,6 +11,9 @@ public sealed partial class ItemMelee
     /// <summary>Newtons for each kilogram, for one step: a swing helps itself along.</summary>
     private const float PushHeld = 150f, PushThrown = 75f;
 
+    /// <summary>Metres, from where it passes before the eyes to the floor.</summary>
+    private const float ReachBelow = 1.5f;
+
     private const float HitRest = 0.3f;
     private const float ShortRest = 0.1f;
     private const float ReboundTime = 1f;
@@ -168,6 +171,7 @@ public sealed partial class ItemMelee
             return;
 
         hurtCollider.physLogic = isBlow;
+        hurtCollider.enemyReachBelow = IsHeld ? ReachBelow : 0f;
         hurtCollider.playerLogic = isBlow && !(wasHeldLocally && grabbedTimer > 0f); // nobody strikes himself
         tellTimer = TimeToTell;
         hurtCollider.Object.IsActive = trailRenderer.isEmitting = true;

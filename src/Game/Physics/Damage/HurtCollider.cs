@@ -70,6 +70,9 @@ public sealed partial class HurtCollider : Component
     public bool enemyRayCast;
     public bool enemyHitTriggers = true;
 
+    /// <summary>Metres below its middle in which it strikes monsters, too: who looks ahead swings over a low one.</summary>
+    public float enemyReachBelow;
+
     /// <summary>Degrees about the volume's forward axis within which it pushes; 180 is every way.</summary>
     public float hitSpread = 180f;
     public List<PhysGrabObject> ignoreObjects = [];
@@ -164,6 +167,8 @@ public sealed partial class HurtCollider : Component
         {
             (center, isPast) = (Vector3.Lerp(start, end, step / (float)steps), step < steps);
             StrikeAround();
+            if (enemyReachBelow > 0f && World.Room.IsMaster)
+                StrikeBelow();
         }
 
         if (passed is not null)
@@ -188,6 +193,22 @@ public sealed partial class HurtCollider : Component
         {
             if (collider != volume && collider.IsAlive())
                 Strike(collider);
+        }
+    }
+
+    private void StrikeBelow()
+    {
+        const float HalfWidth = 0.4f;
+        var half = new Vector3(HalfWidth, enemyReachBelow / 2f, HalfWidth);
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        World.Physics.OverlapBox(center - (half.Y * Vector3.UnitY), half, Quaternion.Identity, found.List, Layers.Grabbable);
+        foreach (Collider collider in found.List)
+        {
+            if (!collider.IsAlive() || collider.Object.FindAbove<EnemyRigidbody>() is not { } body)
+                continue;
+
+            center.Y = body.physGrabObject.centerPoint.Y; // or it would be pushed into the floor
+            EnemyHurtRigidbody(body, body.physGrabObject);
         }
     }
 
