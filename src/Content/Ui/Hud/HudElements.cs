@@ -66,7 +66,7 @@ internal static class HudElements
         var torn = corner.Add<TornCable>();
         torn.cable = corner.Image("torn cable", 28f, 13f);
         torn.spark = corner.Image("spark", 28f, 13f);
-        torn.words = corner.Text(Lettering.Number, 14f, "", -344f, 28f, 400f, 18f, AlignX.Right);
+        torn.words = corner.Text(Lettering.Number, 12f, "", -344f, 28f, 400f, 18f, AlignX.Right);
         (torn.cable.IsEnabled, torn.spark.IsEnabled) = (false, false);
     }
 
