@@ -238,13 +238,23 @@ public sealed class Aiming(PhysGrabber beam)
                 continue;
 
             Vector3 place = NearestTo(near.Collider), way = Vector3.Lerp(place, near.Collider.Bounds.Center, 0.2f) - eyes;
-            if (Easing.Angle(ahead, way) is var aside && aside < least && Shows(find, way))
+            if (Easing.Angle(ahead, way) is var aside && aside < least && (Shows(find, way) || PeepsOut(find, least)))
             {
                 Offer(new RayHit(near.Collider, place, -ahead, Vector3.Distance(eyes, place)), aside);
                 least = aside;
             }
         }
     }
+
+    /// <summary>The cart's corner hides the part of it at which he looks, but not what is a little to the side.</summary>
+    private bool PeepsOut(PhysGrabObject find, float nearer)
+    {
+        const float Little = 2f;
+        return nearer > Little && (Shows(find, Beside(0f, -Little)) || Shows(find, Beside(0f, Little)));
+    }
+
+    private Vector3 Beside(float below, float aside) =>
+        Vector3.Transform(Vector3.UnitZ, Rotations.Look(ahead) * Rotations.FromAngles(new Vector3(below, aside, 0f)));
 
     /// <summary>Where a part is nearest to the middle of his view.</summary>
     private Vector3 NearestTo(Collider part) => part.ClosestPoint(eyes + (ahead * Vector3.Dot(part.Bounds.Center - eyes, ahead)));
@@ -586,12 +596,10 @@ public sealed class Aiming(PhysGrabber beam)
     private bool IsScrewedDown()
     {
         const float Aside = 1.5f;
-        Quaternion view = Rotations.Look(ahead);
         List<Model> models = World.FindAll<Model>();
         foreach ((float x, float y) in (ReadOnlySpan<(float, float)>)[(0f, 0f), (0f, -Aside), (0f, Aside), (-Aside, 0f), (Aside, 0f)])
         {
-            Vector3 way = Vector3.Transform(Vector3.UnitZ, view * Rotations.FromAngles(new Vector3(x, y, 0f)));
-            if (IsPiece(models, way))
+            if (IsPiece(models, Beside(x, y)))
                 return true;
         }
 
