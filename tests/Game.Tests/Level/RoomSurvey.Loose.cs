@@ -11,6 +11,12 @@ internal sealed partial class RoomSurvey
     /// <summary>Metres around a thing. What has less free floor there belongs to its neighbour.</summary>
     private const float FreeAround = 0.1f;
 
+    /// <summary>Metres. What stands nearer to an edge hangs over it.</summary>
+    private const float BoardAround = 0.15f;
+
+    /// <summary>Metres from a place for a find. Who sees one there looks for others.</summary>
+    private const float NextToFinds = 1.5f;
+
     /// <summary>Corners of the blued screws in floor irons.</summary>
     private readonly List<Vector3> screws = [];
 
@@ -24,6 +30,19 @@ internal sealed partial class RoomSurvey
            where height is > LeastBurden and < HighestBurden
            where !screws.Exists(screw => Vector3.Distance(Vector3.Clamp(screw, area.Min, area.Max), screw) < 2f * FreeAround)
            select $"what looks loose at {area.Center:0.0}, {size.X:0.0} x {height:0.0} x {size.Z:0.0} large"
+    ];
+
+    /// <summary>What stands alone on furniture beside a place for a find, and is as small as one. What holds something up isn't.</summary>
+    public List<string> FindFalseFinds() =>
+    [
+        .. from board in boards.GroupBy(static place => (int)((place.Y + 0.01f) / Cell))
+           from area in Areas(cell => !All(cell, FreeAround, at => (things[at] >> board.Key + 1 & 7) != 7))
+           let size = area.Max - area.Min - new Vector3(2f * FreeAround)
+           where MathF.Max(size.X, size.Z) < LootSize
+           where board.Any(place => Vector3.Distance(place with { Y = 0f }, area.Center) < NextToFinds)
+           where All(CellAt(area.Center), BoardAround, at => (things[at] >> board.Key - 1 & 3) != 0)
+           where All(CellAt(area.Center), FreeAround, at => things[at] >> board.Key + 9 == 0)
+           select $"what looks like a find at {area.Center with { Y = board.Key * Cell }:0.0}"
     ];
 
     /// <summary>How high anything is there that is thicker than a candle.</summary>

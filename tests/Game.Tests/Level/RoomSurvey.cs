@@ -47,6 +47,9 @@ internal sealed partial class RoomSurvey
     private readonly bool[] standing = new bool[Columns * Columns];
     private readonly List<Collider> near = [];
     private readonly List<Vector3> loot;
+
+    /// <summary>Places for valuables on furniture.</summary>
+    private readonly List<Vector3> boards;
     private readonly PhysicsWorld physics;
     private readonly Vector3 middle;
 
@@ -59,7 +62,9 @@ internal sealed partial class RoomSurvey
         doors = room.AllBelow<LevelPoint>().FindAll(static point => point.ModuleConnect)
             .ConvertAll(point => point.Transform.Position - middle);
 
-        loot = room.AllBelow<ValuableVolume>().ConvertAll(place => (place.Transform.Position - middle) with { Y = 0f });
+        List<Vector3> places = room.AllBelow<ValuableVolume>().ConvertAll(place => place.Transform.Position - middle);
+        loot = places.ConvertAll(static place => place with { Y = 0f });
+        boards = places.FindAll(static place => place.Y > KneeHeight);
         foreach (Model model in room.AllBelow<Model>())
         {
             if (model is { IsMark: false, Mesh: not null, Material.Shading: not Shading.Sky })

@@ -114,6 +114,7 @@ public sealed class RoomTests
             var filled = new RoomSurvey(room);
             Assert.Empty(filled.FindFaults());
             Assert.Empty(filled.FindLooseLooks());
+            Assert.Empty(filled.FindFalseFinds());
         });
     }
 

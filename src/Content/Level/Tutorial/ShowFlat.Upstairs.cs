@@ -109,7 +109,6 @@ public static partial class ShowFlat
                 {
                     kit.Cupboard(1.6f, 0.95f, 0.4f, cream, Looks.Pine, 3);
                     AddLabel(kit, "BATHTUB", 0f, 0.5f, 0.47f, 0.18f);
-                    kit.Vessel(-0.4f, 0.95f, 0.2f, 0.3f, new Color(0.2f, 0.4f, 0.7f), VesselKind.Jar);
                 }
             }
 

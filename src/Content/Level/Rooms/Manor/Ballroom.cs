@@ -206,8 +206,8 @@ public static partial class Ballroom
             kit.Box(0f, 1.17f, 0f, 3.64f, 0.012f, 1.04f, linen, 0f);
             kit.Cloth(0f, 0.8f, 0.53f, 3.6f, 0.38f, linen, 8, 0.025f);
             kit.Hide(0f, 0f);
-            kit.Candle(1.6f, 1.18f, 0.2f, 0.3f, 2.6f, 6f);
-            kit.Candle(1.45f, 1.18f, 0.05f, 0.2f);
+            kit.CandleStump(1.6f, 1.18f, 0.2f, 2.6f, 6f);
+            kit.CandleStump(1.45f, 1.18f, 0.05f);
             kit.Loot(ValuableVolume.Type.Small, 0.95f, 1.17f, -0.45f);
             kit.Loot(ValuableVolume.Type.Tiny, -1.5f, 1.17f, -0.3f);
         }

@@ -134,7 +134,7 @@ public static class Cellar
 
         kit.Box(-0.75f, 0.04f, -1.1f, 0.4f, 0.4f, 0.4f, Looks.Pine.Shade(0.7f), 0.01f);
         kit.Post(-0.75f, 0f, -1.1f, 0.4f, 0.44f, 0.4f);
-        kit.Candle(-0.75f, 0.44f, -1.1f, 0.14f, 1.6f, 4f);
+        kit.CandleStump(-0.75f, 0.44f, -1.1f, 1.6f, 4f);
         for (int i = 0; i < 3; i++)
         {
             kit.Sheet(

@@ -61,11 +61,11 @@ public static partial class DiningRoom
         kit.Loot(ValuableVolume.Type.Tiny, -0.5f, 1.18f, 1.5f);
     }
 
-    /// <summary>They stand in their own wax: a candelabrum would look like loot.</summary>
+    /// <summary>A candelabrum would look like loot.</summary>
     private static void AddCandles(RoomKit kit, float z)
     {
         for (int i = -1; i <= 1; i++)
-            kit.Candle(i * 0.13f, 1.18f, z + (i == 0 ? 0.08f : 0f), kit.Range(0.16f, 0.3f));
+            kit.CandleStump(i * 0.13f, 1.18f, z + (i == 0 ? 0.08f : 0f));
     }
 
     /// <summary>For eleven guests and the one who comes in. Their chairs are loose, or they would hold who hides under the table.</summary>
@@ -96,7 +96,7 @@ public static partial class DiningRoom
             kit.Loot(ValuableVolume.Type.Small, -0.4f, 1.1f, 0.06f);
             kit.LootOr(
                 ValuableVolume.Type.Small, 0.8f, 1.1f, 0.06f, 0f,
-                static place => place.Candle(0f, 0f, 0.25f, 0.3f));
+                static place => place.CandleStump(0f, 0f, 0.25f));
         }
 
         kit.Loot(ValuableVolume.Type.Medium, 7f, 0f, -6.75f, -90f);

@@ -245,12 +245,12 @@ public static partial class Hall
         using (kit.Wall(Side.Left, 4.9f))
         {
             kit.Cupboard(2.6f, 1f, 0.6f, wood, marble, 3);
-            kit.Candle(-1.1f, 1f, 0.3f, 0.3f);
+            kit.CandleStump(-1.1f, 1f, 0.3f);
             kit.Prop("Bell", -0.7f, 1f, 0.42f);
             kit.Painting(Motif.Sea, 0f, 2.3f, 1.9f, 1.1f, Looks.Brass);
             kit.LootOr(
                 ValuableVolume.Type.Small, 0.1f, 1f, 0.06f, 0f,
-                static place => place.Candle(0f, 0f, 0.25f, 0.3f));
+                static place => place.CandleStump(0f, 0f, 0.25f));
             kit.Loot(ValuableVolume.Type.Tiny, 0.9f, 1f, 0.1f);
         }
 

@@ -229,7 +229,7 @@ public static partial class Kitchen
             kit.Table(1.9f, 1.3f, 1.17f, Looks.Oak);
             kit.Cloth(0f, 0.72f, 0.69f, 1.7f, 0.46f, cloth, 5, 0.03f);
             kit.Box(0f, 1.171f, 0f, 1.7f, 0.012f, 1.34f, cloth, 0f);
-            kit.Candle(0.2f, 1.18f, -0.3f, 0.22f, 3.5f, 7f);
+            kit.CandleStump(0.2f, 1.18f, -0.3f, 3.5f, 7f);
             kit.Loot(ValuableVolume.Type.Tiny, -0.45f, 1.18f, -0.55f);
             kit.Hide(0f, 0f);
             kit.Prop("Chair", -1.4f, 0f, 0f, 90f);

@@ -156,7 +156,7 @@ public static class Library
                 kit.Painting(Motif.Uncle, 0f, 2.35f, 1.1f, 1.3f, Looks.Brass, -5f);
 
             foreach (float x in (ReadOnlySpan<float>)[-1.1f, -0.95f, 1.15f])
-                kit.Candle(x, 1.45f, 0.55f, kit.Range(0.1f, 0.25f));
+                kit.CandleStump(x, 1.45f, 0.55f);
 
             kit.Loot(ValuableVolume.Type.Tiny, 0.6f, 1.45f, 0.41f);
         }
@@ -184,7 +184,7 @@ public static class Library
             kit.Table(2.1f, 1f, 1.17f, Looks.Mahogany);
             kit.Sheet(Motif.Map, -0.3f, 1.175f, 0.1f, 0.9f, 0.6f, 12f);
             kit.Papers(0.5f, 0f, 0.25f, 5, 1.175f);
-            kit.Candle(-0.85f, 1.17f, -0.2f);
+            kit.CandleStump(-0.85f, 1.17f, -0.2f);
             kit.Loot(ValuableVolume.Type.Tiny, -0.3f, 1.17f, -0.4f);
             kit.Loot(ValuableVolume.Type.Small, 0.75f, 1.17f, -0.35f);
             kit.Prop("Desk Lamp", 0.2f, 1.18f, 0.28f, 170f);

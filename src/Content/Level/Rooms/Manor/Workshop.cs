@@ -125,7 +125,7 @@ public static partial class Workshop
         {
             kit.Table(2.2f, 1.1f, 1.17f, bench);
             kit.Sheet(Motif.Beast, -0.5f, 1.175f, 0.05f, 0.8f, 0.8f, 8f);
-            kit.Candle(0.95f, 1.17f, -0.3f, 0.12f);
+            kit.CandleStump(0.95f, 1.17f, -0.3f);
             kit.Loot(ValuableVolume.Type.Tiny, 0.5f, 1.17f, -0.35f);
             kit.Hide(0f, 0f);
         }

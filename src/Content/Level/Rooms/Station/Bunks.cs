@@ -185,7 +185,7 @@ public static partial class Bunks
         using (kit.At(4.2f, -2f, 24f))
         {
             kit.Table(1.5f, 1.1f, 1.17f, Looks.Oak.Shade(0.7f));
-            kit.Candle(-0.45f, 1.17f, 0.2f, 0.2f, 3f, 6.5f);
+            kit.CandleStump(-0.45f, 1.17f, 0.2f, 3f, 6.5f);
             kit.Papers(0f, -0.2f, 0.2f, 4, 1.18f);
             kit.Loot(ValuableVolume.Type.Tiny, 0.4f, 1.17f, -0.1f);
             kit.Hide(0f, 0f);

@@ -226,7 +226,7 @@ public static partial class Greenhouse
                         kit.Vessels(from, to, y, z, free, [new Color(0.4f, 0.17f, 0.09f)], 0.5f, VesselKind.Jar);
                 }, hasBack: false, isSolid: false);
             kit.Loot(ValuableVolume.Type.Tiny, -1f, 1.1f, 0.42f);
-            kit.Candle(0.2f, 1.1f, 0.55f, 0.2f, 3f, 6f);
+            kit.CandleStump(0.2f, 1.1f, 0.55f, 3f, 6f);
         }
 
         using (kit.At(2.8f, -3.9f, -62f))

@@ -181,6 +181,9 @@ public static partial class Lab
         {
             (float x, float height) = (-1.8f + i * 1.2f, i == 2 ? 1.5f : 2.2f);
             kit.Instruments(x, height, teal, i % 2 == 0 ? Motif.Wave : Motif.Panel, i % 2 == 0 ? 0.5f : 0.12f);
+            if (i == 2)
+                continue; // a find stands there
+
             kit.Sag(
                 i % 2 == 0 ? StationPieces.Orange : Looks.Black, 0.03f, new Vector3(x, height, 0.4f),
                 new Vector3(x + 0.6f, 3.05f, 0.2f), 0.3f);
