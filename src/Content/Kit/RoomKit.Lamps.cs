@@ -70,8 +70,8 @@ public sealed partial class RoomKit
     /// <summary>Burnt down into its own wax: a whole candle on a table looks like a find.</summary>
     public void CandleStump(float x, float y, float z, float power = 0f, float range = 5f)
     {
-        Turned(x, y, z, tallow, 7, (0.12f, 0f), (0.1f, 0.012f), (0.03f, 0.02f));
-        Candle(x, y, z, 0.03f, power, range);
+        Turned(x, y, z, tallow, 7, (0.12f, 0f), (0.1f, 0.012f), (0.05f, 0.02f), (0.03f, 0.035f));
+        Candle(x, y, z, 0.037f, power, range);
     }
 
     /// <summary>Four sooty panes in an iron cage, brightest round the flame. It shines with the lamp that is added next.</summary>

@@ -143,7 +143,7 @@ public static partial class Infirmary
             // He drilled with what there was.
             kit.Cupboard(1.1f, 0.95f, 0.6f, enamel, Looks.Steel, 2);
             kit.Tube(
-                Looks.Black, 0.03f, 5, new Vector3(-0.3f, 0.94f, 0.3f), new Vector3(0f, 1.06f, 0.5f),
+                Looks.Black, 0.03f, 5, new Vector3(-0.3f, 0.94f, 0.3f), new Vector3(0f, 1.3f, 0.5f),
                 new Vector3(0.6f, 0.5f, 0.62f), new Vector3(0.7f, 0.04f, 0.8f));
             kit.Loot(ValuableVolume.Type.Tiny, 0.25f, 0.95f, 0.16f);
         }
