@@ -430,6 +430,19 @@ public sealed class MeleeTests
         }
     }
 
+    /// <summary>It is behind him while he takes the weapon, and doesn't see him.</summary>
+    private static HuntStage StandArmedBesideAGong(string weapon)
+    {
+        var stage = new HuntStage("DinnerGong");
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, 0f);
+        stage.PutMonster(0f, -5f, stage.Place(0f, -9f));
+        stage.Game.LookAt(stage.Place(3f, 0f, 1.2f));
+        stage.Enemy.Freeze(100f);
+        Take(stage, weapon);
+        return stage;
+    }
+
     /// <summary>"Too far" stood there while she only swung for fun, or had turned to look at it.</summary>
     [Theory]
     [InlineData(3f, true, "Too far, step closer")]
@@ -437,13 +450,7 @@ public sealed class MeleeTests
     [InlineData(3.9f, true, "")]
     public void OnlyWhoMeansAMonsterReadsThatHeMissedIt(float distance, bool strikes, string reads)
     {
-        using var stage = new HuntStage("DinnerGong");
-        EnemyDirector.instance!.debugNoVision = true;
-        stage.PutPlayer(0f, 0f);
-        stage.PutMonster(0f, -5f, stage.Place(0f, -9f));
-        stage.Game.LookAt(stage.Place(3f, 0f, 1.2f));
-        stage.Enemy.Freeze(100f);
-        Take(stage, "Baseball Bat");
+        using HuntStage stage = StandArmedBesideAGong("Baseball Bat");
         stage.PutMonster(0f, distance, stage.Place(0f, 9f));
         stage.Enemy.Freeze(100f);
         string word = "";
@@ -467,13 +474,7 @@ public sealed class MeleeTests
     {
         const float Distance = 2.8f;
         const int Swings = 8;
-        using var stage = new HuntStage("DinnerGong");
-        EnemyDirector.instance!.debugNoVision = true;
-        stage.PutPlayer(0f, 0f);
-        stage.PutMonster(0f, -5f, stage.Place(0f, -9f));
-        stage.Game.LookAt(stage.Place(3f, 0f, 1.2f));
-        stage.Enemy.Freeze(100f);
-        Take(stage, "Frying Pan");
+        using HuntStage stage = StandArmedBesideAGong("Frying Pan");
         stage.Game.FastestMouse = 100f;
         int told = 0;
         for (int swing = 0; swing < Swings; swing++)
